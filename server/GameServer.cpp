@@ -254,11 +254,12 @@ void GameServer::HearEvent(LiveConnection& connection, std::string_view packet) 
 	std::string number(packet.substr(0, packet.find_first_not_of("0123456789")));
 	Json event = Json::Parse(packet.substr(number.size()));
 	Call call(*this, event[0].Text(), Json::Parse(event[1].Text()), connection.GetVisitor(), &connection);
-	Outcome outcome = CarryOut(call, FindHandler(HandlerKind::Event, call.name));
+	const Handler handler = FindHandler(HandlerKind::Event, call.name);
+	const Outcome outcome = CarryOut(call, handler);
 	if (!number.empty()) {
 		connection.Send("43" + number + "[]");
 	}
-	if (outcome.isRefused || (!outcome.data.IsNull() && FindHandler(HandlerKind::Event, call.name).answer)) {
+	if (outcome.isRefused || (handler.answer && !outcome.data.IsNull())) {
 		Json answer = Json::Object({{"status", int(outcome.isRefused)}, {"msg", outcome.message}, {"data", outcome.data}});
 		connection.Send("42" + Json::List({call.name + "_result", answer}).ToText());
 	}

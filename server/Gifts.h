@@ -4,7 +4,7 @@
 
 namespace Server {
 	// The numbers by which the game knows what it is given.
-	enum class Gift { Coins = 0, Gems = 1, DoubleCoins = 2, Pan = 3 };
+	enum class Gift { Coins = 0, Gems = 1, DoubleCoins = 2, Pan = 3, Heart = 10 };
 
 	// A gift as it stands in lists of rewards. Coins go to the restaurant that is the player's newest then.
 	inline Json MakeReward(Gift gift, int quantity) {

@@ -69,14 +69,14 @@ namespace {
 	}
 	REGISTER_COMMAND(CompareFriends, "highscore_level_get_friend")
 
-	Json GetTeam(Call& call) {
+	Json CompareTeam(Call& call) {
 		std::vector<int> players;
 		for (const Json& row : call.database.Rows("SELECT player FROM members WHERE team = ?", {Teams::Find(call, call.player)}).Items()) {
 			players.push_back(row["player"].Int());
 		}
 		return players.empty() ? CompareFriends(call) : Compare(call, players);
 	}
-	REGISTER_COMMAND(GetTeam, "highscore_level_get_team")
+	REGISTER_COMMAND(CompareTeam, "highscore_level_get_team")
 
 	Json GetOwnScore(Call& call) {
 		return Json::Object({{"score", Boards::GetScore(call, FindBoard(call), call.player)}});

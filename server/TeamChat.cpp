@@ -1,5 +1,6 @@
 #include "engine/values/Strings.h"
 #include "server/GameServer.h"
+#include "server/Gifts.h"
 #include "server/Inbox.h"
 #include "server/Players.h"
 #include "server/RegularTeams.h"
@@ -49,17 +50,15 @@ namespace {
 		return *std::ranges::find_if(HELPS, [&](const Help& help) { return call.name.ends_with(help.event); });
 	}
 
-	// The numbers by which the game knows a heart, coins, and each booster as a gift.
-	constexpr int HEART_GIFT = 10;
-	constexpr int COIN_GIFT = 0;
+	// The numbers by which the game knows each booster as a gift.
 	constexpr int BOOST_GIFTS[] = {2, 3, 4, 5, 6, 7, 12, 13, 17, 18, 22};
 	constexpr int COINS = 200;
 
 	Json GetGift(const Help& help, int object) {
 		switch (help.kind) {
-			case Teams::COIN: return Json::Object({{"type", COIN_GIFT}, {"quantity", COINS}, {"resId", object}});
-			case Teams::BOOST: return Json::Object({{"type", BOOST_GIFTS[object]}, {"quantity", 1}});
-			default: return Json::Object({{"type", HEART_GIFT}, {"quantity", 1}});
+			case Teams::COIN: return Json::Object({{"type", Gift::Coins}, {"quantity", COINS}, {"resId", object}});
+			case Teams::BOOST: return MakeReward(Gift(BOOST_GIFTS[object]), 1);
+			default: return MakeReward(Gift::Heart, 1);
 		}
 	}
 
@@ -204,8 +203,8 @@ namespace {
 			throw Refusal{"", entry};
 		}
 		call.database.Run("INSERT INTO helps (entry, player) VALUES (?, ?)", {id, call.player});
-		call.database.Run("UPDATE members SET heart_point = heart_point + (?2 = 0), boost_point = boost_point + (?2 = 1), coin_point = coin_point + (?2 = 11)"
-			" WHERE player = ?1", {call.player, help.kind});
+		call.database.Run("UPDATE members SET heart_point = heart_point + ?2, boost_point = boost_point + ?3, coin_point = coin_point + ?4 WHERE player = ?1",
+			{call.player, int(help.kind == Teams::HEART), int(help.kind == Teams::BOOST), int(help.kind == Teams::COIN)});
 		const std::string name = Players::GetName(call, call.player);
 		Inbox::SendGift(call, asker, {
 			.title = Players::Say("A gift from " + name, "Un regalo de " + name),

@@ -75,22 +75,18 @@ static void Dissolve(Call& call, int team) {
 	call.database.Run("DELETE FROM teams WHERE id = ?", {team});
 }
 
-void Teams::Leave(Call& call, int player, bool isForAnother) {
-	TakeRequestBack(call, player);
-	const int team = Find(call, player);
-	if (team == 0) {
-		return;
-	}
-	auto stopListening = [&server = call.server, player] {
+// The player's games hear no more of the team from here on: what was told before still reaches them.
+static void StopTelling(Call& call, int player) {
+	call.onDone.push_back([&server = call.server, player] {
 		for (LiveConnection* connection : server.connections.OfPlayer(player)) {
 			server.connections.SetTeam(*connection, 0);
 		}
-	};
-	if (isForAnother) {
-		call.onDone.push_back(stopListening);
-	}
-	TakeCallsBack(call, player, team);
-	TellOfMember(call, player, team, LEFT);
+	});
+}
+
+static void TakeOut(Call& call, int player, int team) {
+	Teams::TakeCallsBack(call, player, team);
+	TellOfMember(call, player, team, Teams::LEFT);
 	call.database.Run("DELETE FROM members WHERE player = ?", {player});
 	// A moderator follows the leader, or else who has been there longest.
 	const Json next = call.database.Row("SELECT player FROM members WHERE team = ? ORDER BY role DESC, joined, player LIMIT 1", {team});
@@ -101,8 +97,21 @@ void Teams::Leave(Call& call, int player, bool isForAnother) {
 		call.database.Run("UPDATE members SET role = 0 WHERE player = ?", {next["player"]});
 		call.TellTeam(team, "team_has_change_owner_result", "");
 	}
-	if (!isForAnother) {
-		call.onDone.push_back(stopListening); // the last thing that the games of this player hear is that they have left
+}
+
+void Teams::Leave(Call& call, int player) {
+	TakeRequestBack(call, player);
+	if (const int team = Find(call, player)) {
+		TakeOut(call, player, team);
+		StopTelling(call, player);
+	}
+}
+
+void Teams::LeaveForAnother(Call& call, int player) {
+	TakeRequestBack(call, player);
+	if (const int team = Find(call, player)) {
+		StopTelling(call, player);
+		TakeOut(call, player, team);
 	}
 }
 
@@ -199,7 +208,7 @@ static Json Join(Call& call) {
 		return ""; // the first answer was lost
 	}
 	CheckRoom(team);
-	Teams::Leave(call, call.player, true); // the game has asked whether the player wants that
+	Teams::LeaveForAnother(call, call.player); // the game has asked whether the player wants that
 	if (isOpen) {
 		Teams::Enter(call, call.player, id);
 	} else {
@@ -227,21 +236,24 @@ static Json LeaveTeam(Call& call) {
 }
 REGISTER_COMMAND(LeaveTeam, "team_leave")
 
+enum class Reply { Accept, Reject };
+
 // The player whom a leader or moderator answers; 0 when somebody has given this player the same answer already.
-static int FindCandidate(Call& call, bool isWanted) {
+static int FindCandidate(Call& call, Reply reply) {
 	const int team = Teams::Check(call, Role::Moderator);
 	const int candidate = call.Int("user_id_request");
 	if (FindAsked(call, candidate) == team) {
 		return candidate;
 	}
-	if ((Teams::Find(call, candidate) == team) != isWanted) {
+	const bool isMember = Teams::Find(call, candidate) == team;
+	if (isMember != (reply == Reply::Accept)) {
 		throw Refusal{"Social/TipText_request_expired"};
 	}
 	return 0;
 }
 
 static Json Accept(Call& call) {
-	if (const int candidate = FindCandidate(call, true)) {
+	if (const int candidate = FindCandidate(call, Reply::Accept)) {
 		const int team = call.Int("team_id");
 		CheckRoom(Teams::Describe(call, team));
 		Teams::Enter(call, candidate, team);
@@ -252,7 +264,7 @@ static Json Accept(Call& call) {
 REGISTER_COMMAND(Accept, "team_request_accept")
 
 static Json Reject(Call& call) {
-	if (const int candidate = FindCandidate(call, false)) {
+	if (const int candidate = FindCandidate(call, Reply::Reject)) {
 		Teams::TakeRequestBack(call, candidate);
 		call.TellPlayer(candidate, "team_reject_request_join_result", "");
 	}

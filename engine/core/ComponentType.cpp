@@ -2,9 +2,9 @@
 
 #include "engine/core/Component.h"
 
+#include <boost/core/demangle.hpp>
+
 #include <algorithm>
-#include <cstdlib>
-#include <cxxabi.h>
 
 namespace {
 	// Each REGISTER adds its class before main runs, in any order, so the list is made by whoever asks first.
@@ -15,9 +15,7 @@ namespace {
 
 	// "QuillBarrow.NetMan".
 	std::string GetFullName(const std::type_info& type) {
-		char* plain = abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr);
-		std::string name = plain ? plain : type.name();
-		std::free(plain);
+		std::string name = boost::core::demangle(type.name());
 		const std::string_view hidden = "(anonymous namespace)::"; // of tests
 		if (size_t start = name.find(hidden); start != std::string::npos) {
 			name.erase(start, hidden.size());

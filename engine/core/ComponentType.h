@@ -5,8 +5,8 @@
 #include "engine/core/ValueType.h"
 
 #include <string>
-#include <type_traits>
 #include <string_view>
+#include <type_traits>
 #include <typeinfo>
 #include <vector>
 

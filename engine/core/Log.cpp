@@ -1,10 +1,10 @@
 #include "engine/core/Log.h"
 
+#include <boost/core/demangle.hpp>
 #include <execinfo.h>
 
 #include <cstdio>
 #include <cstdlib>
-#include <cxxabi.h>
 #include <map>
 #include <mutex>
 #include <unordered_map>
@@ -22,14 +22,7 @@ namespace {
 		if (start == std::string::npos || end == std::string::npos || end == start + 1) {
 			return "";
 		}
-		std::string name = text.substr(start + 1, end - start - 1);
-		int status = 0;
-		char* plain = abi::__cxa_demangle(name.c_str(), nullptr, nullptr, &status);
-		if (plain) {
-			name = plain;
-			std::free(plain);
-		}
-		return name;
+		return boost::core::demangle(text.substr(start + 1, end - start - 1).c_str());
 	}
 
 	std::string FindName(void* address) {

@@ -8,6 +8,8 @@
 #include <utility>
 #include <vector>
 
+constinit Listeners<> Loop::onHeld; // some listen before main runs
+
 namespace {
 	// Every component that was ever switched on, in that order. Empty places are closed at the frame's end.
 	std::vector<Component*> listed;

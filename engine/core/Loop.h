@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "engine/core/Component.h"
 
 // Runs the steps of all components in the fixed order of a frame: physics steps, input, starts and updates, routines,
@@ -9,10 +10,11 @@ public:
 	// One frame that took this many real seconds.
 	static void Step(double seconds);
 
-	// At each of these moments the loop calls one function of a higher room of the engine, which start-up connects. Most are
-	// moments of every frame; Hold comes when a tree of nodes has just been held or let go.
-	enum Moment { Input, Tweens, Draw, End, Hold, MomentCount };
+	// At each of these moments of a frame the loop calls one function of a higher room of the engine, which start-up connects.
+	enum Moment { Input, Tweens, Draw, End, MomentCount };
 	static void Connect(Moment moment, void (*step)());
+	// A tree of nodes has just been held or let go.
+	static Listeners<> onHeld;
 
 	// The app tells all components that it goes to the background, comes back, gains or loses the focus, or ends.
 	static void ReportPause(bool isPaused);

@@ -206,7 +206,7 @@ void Node::SetHeld(bool held) {
 
 void Node::RefreshHeld() {
 	if (MarkHeld()) {
-		Loop::Run(Loop::Hold);
+		Loop::onHeld.Raise();
 	}
 }
 
@@ -272,27 +272,36 @@ void Node::Detach() {
 	scene = nullptr;
 }
 
-void Node::SetParent(Node* newParent, bool keepWorldPlace) {
-	if (newParent == parent) {
-		return;
-	}
+void Node::Hang(Node* newParent) {
 	if (newParent && (newParent == this || newParent->IsBelow(this))) {
 		throw Error("Can't put " + GetPath() + " below itself");
+	}
+	Detach();
+	Attach(newParent);
+}
+
+void Node::MoveInto(Node* newParent) {
+	if (newParent != parent) {
+		Hang(newParent);
+		Refresh();
+	}
+}
+
+void Node::SetParent(Node* newParent) {
+	if (newParent == parent) {
+		return;
 	}
 	Vector3 position = GetPosition();
 	Vector3 worldScale = GetWorldScale();
 	float angle = GetRotation();
 	Affine before = GetWorld();
-	Detach();
-	Attach(newParent);
-	if (keepWorldPlace) {
-		Vector3 parentScale = newParent ? newParent->GetWorldScale() : Vector3(1, 1, 1);
-		auto part = [](float wanted, float factor) { return factor == 0 ? 0 : wanted / factor; };
-		scale = {part(worldScale.x, parentScale.x), part(worldScale.y, parentScale.y), part(worldScale.z, parentScale.z)};
-		SetRotation(angle);
-		SetLook(before);
-		SetPosition(position);
-	}
+	Hang(newParent);
+	Vector3 parentScale = newParent ? newParent->GetWorldScale() : Vector3(1, 1, 1);
+	auto part = [](float wanted, float factor) { return factor == 0 ? 0 : wanted / factor; };
+	scale = {part(worldScale.x, parentScale.x), part(worldScale.y, parentScale.y), part(worldScale.z, parentScale.z)};
+	SetRotation(angle);
+	SetLook(before);
+	SetPosition(position);
 	Refresh();
 }
 

@@ -11,6 +11,9 @@
 
 class Scene;
 
+// Whom a search finds: only what is active, or all.
+enum class Search { Active, All };
+
 // One object of a scene: a name, a place, its children, and the components that give it a look and a behaviour.
 // Every node is also a rectangle that can hang on its parent's edges; a size of 0 makes it a mere point.
 // Units are those of the 1920 x 1080 screen; y grows upwards.
@@ -59,18 +62,20 @@ public:
 	// The component of this node or of the nearest one above that has it.
 	template <class T>
 	T* GetAbove() const;
-	// The component of this node or of the first one below that has it. Searches only active nodes unless told otherwise.
+	// The component of this node or of the first one below that has it.
 	template <class T>
-	T* GetBelow(bool withInactive = false) const;
+	T* GetBelow(Search search = Search::Active) const;
 	template <class T>
-	std::vector<T*> GetAllBelow(bool withInactive = false) const;
+	std::vector<T*> GetAllBelow(Search search = Search::Active) const;
 	const std::vector<Component*>& GetComponents() const { return components; }
 
 	// --- tree ---
 	Node* GetParent() const { return parent; }
 	Node* GetRoot();
-	// The node keeps its place in the world unless told otherwise.
-	void SetParent(Node* parent, bool keepWorldPlace = true);
+	// Hangs it below another node, where it keeps its place in the world.
+	void SetParent(Node* parent);
+	// The same, but its place in the new parent is what it was in the old one.
+	void MoveInto(Node* parent);
 	const std::vector<Node*>& GetChildren() const { return children; }
 	size_t GetChildCount() const { return children.size(); }
 	// Null when there is no such child.
@@ -169,6 +174,7 @@ private:
 	void Sync(Component* component);
 	void End();
 	void End(Component* component);
+	void Hang(Node* parent);
 	void Attach(Node* parent);
 	void Detach();
 
@@ -237,15 +243,15 @@ T* Node::GetAbove() const {
 }
 
 template <class T>
-T* Node::GetBelow(bool withInactive) const {
-	if (!withInactive && !isActive) {
+T* Node::GetBelow(Search search) const {
+	if (search == Search::Active && !isActive) {
 		return nullptr;
 	}
 	if (T* found = Get<T>()) {
 		return found;
 	}
 	for (Node* child : children) {
-		if (T* found = child->GetBelow<T>(withInactive)) {
+		if (T* found = child->GetBelow<T>(search)) {
 			return found;
 		}
 	}
@@ -253,10 +259,10 @@ T* Node::GetBelow(bool withInactive) const {
 }
 
 template <class T>
-std::vector<T*> Node::GetAllBelow(bool withInactive) const {
+std::vector<T*> Node::GetAllBelow(Search search) const {
 	std::vector<T*> all;
 	const_cast<Node*>(this)->ForEach([&](Node* node) {
-		if (withInactive || node->isActiveInTree) {
+		if (search == Search::All || node->isActiveInTree) {
 			for (T* found : node->GetAll<T>()) {
 				all.push_back(found);
 			}

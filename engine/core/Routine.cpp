@@ -22,15 +22,9 @@ struct RoutineHandle::Run {
 	void Free() { Routine ended = std::move(routine); }
 };
 
-namespace {
-	// All routines in the order of their start. Ended ones stay in the list until the frame's end, since a step may stop others
-	// while the list is walked.
-	template <class Run>
-	std::vector<std::shared_ptr<Run>>& All() {
-		static std::vector<std::shared_ptr<Run>> runs;
-		return runs;
-	}
-}
+// All routines in the order of their start. Ended ones stay in the list until the frame's end, since a step may stop others
+// while the list is walked.
+constinit std::vector<std::shared_ptr<RoutineHandle::Run>> Routines::all;
 
 Routine::~Routine() {
 	if (handle) {
@@ -83,14 +77,13 @@ RoutineHandle Routines::Begin(std::shared_ptr<RoutineHandle::Run> run) {
 	run->current = run->routine.handle;
 	run->isOver = !run->current;
 	if (!run->isOver) {
-		All<RoutineHandle::Run>().push_back(run);
+		all.push_back(run);
 		Step(run);
 	}
 	return handle;
 }
 
 void Routines::StopAll(const Component* owner) {
-	auto& all = All<RoutineHandle::Run>();
 	for (size_t i = 0; i < all.size(); i++) {
 		if (all[i]->owner.Get() == owner) {
 			RoutineHandle handle;
@@ -163,7 +156,6 @@ bool Routines::IsDue(const RoutineHandle::Run& run) {
 }
 
 void Routines::StepAll(bool (*isMoment)(Wait::Kind)) {
-	auto& all = All<RoutineHandle::Run>();
 	size_t count = all.size();
 	for (size_t i = 0; i < count; i++) {
 		auto& run = *all[i];
@@ -196,10 +188,9 @@ void Routines::StepPhysics() {
 
 void Routines::StepFrameEnd() {
 	StepAll([](Wait::Kind kind) { return kind == Wait::FrameEnd; });
-	std::erase_if(All<RoutineHandle::Run>(), [](const auto& run) { return run->isOver && !run->isStepping; });
+	std::erase_if(all, [](const auto& run) { return run->isOver && !run->isStepping; });
 }
 
 size_t Routines::Count() {
-	auto& all = All<RoutineHandle::Run>();
 	return std::count_if(all.begin(), all.end(), [](const auto& run) { return !run->isOver; });
 }

@@ -6,6 +6,7 @@
 #include <exception>
 #include <functional>
 #include <memory>
+#include <vector>
 
 class Component;
 
@@ -30,6 +31,23 @@ Wait Until(Condition&& isDone) {
 		"GCC 12 destroys a lambda that was written within a co_await twice: give it a name first");
 	return {Wait::Condition, 0, std::forward<Condition>(isDone)};
 }
+
+// The end of something that others do, for a routine that waits for it. Give it to whoever calls back, whatever that says:
+//
+//	Signal isShown;
+//	ShowGift(gift, isShown);
+//	co_await isShown;
+//
+// Copies mean the same one.
+class Signal {
+public:
+	template <class... Args>
+	void operator()(const Args&...) const { *isGiven = true; }
+	bool IsDone() const { return *isGiven; }
+
+private:
+	std::shared_ptr<bool> isGiven = std::make_shared<bool>(false);
+};
 
 // Work that goes on over several frames, written as one function:
 //
@@ -67,6 +85,9 @@ public:
 			wait = Until(isDone);
 			return {};
 		}
+		// Costs no frame when it was given already.
+		struct Given;
+		Given await_transform(Signal signal);
 		struct Nested;
 		Nested await_transform(Routine&& routine);
 	};
@@ -80,6 +101,19 @@ private:
 	explicit Routine(Handle handle) : handle(handle) {}
 	Handle handle;
 };
+
+struct Routine::promise_type::Given {
+	bool isDone;
+	bool await_ready() const { return isDone; }
+	void await_suspend(Handle) const {}
+	void await_resume() const {}
+};
+
+inline Routine::promise_type::Given Routine::promise_type::await_transform(Signal signal) {
+	auto isDone = [signal] { return signal.IsDone(); };
+	wait = Until(isDone);
+	return {signal.IsDone()};
+}
 
 struct Routine::promise_type::Nested {
 	Routine routine;
@@ -141,4 +175,6 @@ private:
 	static void PassHeldTime(RoutineHandle::Run& run);
 	static bool IsHeld(const RoutineHandle::Run& run);
 	static bool IsDue(const RoutineHandle::Run& run);
+
+	static std::vector<std::shared_ptr<RoutineHandle::Run>> all;
 };

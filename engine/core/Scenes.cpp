@@ -43,11 +43,11 @@ std::string Scenes::GetActiveName() {
 
 void Scenes::Load(const std::string& name) {
 	std::erase_if(Get().loads, [](const auto& load) { return !load->isAllowed; }); // this one would wait for them for ever
-	auto load = LoadInBackground(name);
-	load->isReady = true;
+	auto load = LoadOnceAllowed(name);
+	load->isReady = load->isAllowed = true;
 }
 
-std::shared_ptr<SceneLoad> Scenes::LoadInBackground(const std::string& name) {
+std::shared_ptr<SceneLoad> Scenes::LoadOnceAllowed(const std::string& name) {
 	auto load = std::make_shared<SceneLoad>(name);
 	Get().loads.push_back(load);
 	return load;
@@ -172,4 +172,6 @@ void Scenes::Clear() {
 		EndAll(*scene);
 	}
 	EndAll(Get().surviving);
+	Get().loaded.clear();
+	Get().Open("");
 }

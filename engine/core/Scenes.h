@@ -15,11 +15,11 @@ public:
 	std::vector<Node*> roots;
 };
 
-// A scene that is being loaded. Its progress stops at 90 % until it may become active.
+// A scene that somebody has asked for. It is read and made when it becomes active. Its progress stops at 90 % until it may.
 class SceneLoad {
 public:
 	const std::string name;
-	bool isAllowed = true; // to become active as soon as it is loaded
+	bool isAllowed = false; // to become active
 
 	explicit SceneLoad(std::string name) : name(std::move(name)) {}
 	float GetProgress() const { return isDone ? 1 : isReady ? 0.9f : 0; }
@@ -37,7 +37,8 @@ class Scenes {
 public:
 	// Changes to this scene at the end of the frame.
 	static void Load(const std::string& name);
-	static std::shared_ptr<SceneLoad> LoadInBackground(const std::string& name);
+	// The same, but it waits until SceneLoad::isAllowed is set.
+	static std::shared_ptr<SceneLoad> LoadOnceAllowed(const std::string& name);
 	// Makes an empty scene beside the loaded one.
 	static void Create(const std::string& name);
 	static void SetActive(const std::string& name);
@@ -53,7 +54,7 @@ public:
 	template <class T>
 	static T* FindComponent();
 	template <class T>
-	static std::vector<T*> FindComponents(bool withInactive = false);
+	static std::vector<T*> FindComponents(Search search = Search::Active);
 
 	// Makes a scene's nodes from its template: start-up sets this function. It returns false when there is no such scene.
 	static bool (*build)(const std::string& name);
@@ -84,10 +85,10 @@ T* Scenes::FindComponent() {
 }
 
 template <class T>
-std::vector<T*> Scenes::FindComponents(bool withInactive) {
+std::vector<T*> Scenes::FindComponents(Search search) {
 	std::vector<T*> all;
 	for (Node* root : GetRoots()) {
-		for (T* found : root->GetAllBelow<T>(withInactive)) {
+		for (T* found : root->GetAllBelow<T>(search)) {
 			all.push_back(found);
 		}
 	}

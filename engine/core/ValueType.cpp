@@ -10,7 +10,7 @@ namespace {
 	}
 
 	template <class IsSame>
-	const ValueType::Member* Search(const std::vector<ValueType::Member>& members, size_t hint, IsSame isSame) {
+	const ValueType::Member* FindWhere(const std::vector<ValueType::Member>& members, size_t hint, IsSame isSame) {
 		size_t count = members.size();
 		for (size_t i = 0, place = hint < count ? hint : 0; i < count; i++, place = place + 1 < count ? place + 1 : 0) {
 			if (isSame(members[place].name)) {
@@ -36,9 +36,9 @@ const std::vector<ValueType::Member>& ValueType::Members() const {
 
 const ValueType::Member* ValueType::FindMember(std::string_view name, bool mustBeExact, size_t hint) const {
 	const std::vector<Member>& all = Members();
-	const Member* member = Search(all, hint, [name](std::string_view other) { return other == name; });
+	const Member* member = FindWhere(all, hint, [name](std::string_view other) { return other == name; });
 	if (!member && !mustBeExact) {
-		member = Search(all, hint, [name](std::string_view other) { return Types::IsSameName(other, name); });
+		member = FindWhere(all, hint, [name](std::string_view other) { return Types::IsSameName(other, name); });
 	}
 	return member;
 }

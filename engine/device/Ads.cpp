@@ -1,5 +1,6 @@
 #include "engine/device/Ads.h"
 
+#include "engine/core/OfRun.h"
 #include "engine/device/Device.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Json.h"
@@ -16,14 +17,14 @@ Listeners<float> Ads::onBreak;
 namespace {
 	using Unit = std::pair<const AdKind*, std::string>;
 
-	bool isStarted = false;
-	float loadingTime = 0.5f;
-	float showingTime = 3;
-	int credits = 0; // earned and not told yet
-	std::map<Unit, Tween> loading;
-	std::set<Unit> ready;
-	AdKind* shown = nullptr;
-	Tween nextStep; // begins or ends the shown advertisement
+	OfRun<bool> isStarted;
+	OfRun<float> loadingTime{0.5f};
+	OfRun<float> showingTime{3};
+	OfRun<int> credits; // earned and not told yet
+	OfRun<std::map<Unit, Tween>> loading;
+	OfRun<std::set<Unit>> ready;
+	OfRun<AdKind*> shown;
+	OfRun<Tween> nextStep; // begins or ends the shown advertisement
 
 	Tween After(float seconds, Action<> call) {
 		return Tween::DelayedCall(seconds, std::move(call)).SetRealTime();

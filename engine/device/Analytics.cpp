@@ -1,6 +1,7 @@
 #include "engine/device/Analytics.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/OfRun.h"
 #include "engine/device/Device.h"
 #include "engine/storage/Crypto.h"
 #include "engine/values/Strings.h"
@@ -8,9 +9,9 @@
 #include <map>
 
 namespace {
-	std::vector<AnalyticsEvent> events;
-	std::map<std::string, std::string> properties;
-	std::map<std::string, std::string> crashKeys;
+	OfRun<std::vector<AnalyticsEvent>> events;
+	OfRun<std::map<std::string, std::string>> properties;
+	OfRun<std::map<std::string, std::string>> crashKeys;
 
 	std::string Find(const std::map<std::string, std::string>& values, const std::string& name) {
 		auto value = values.find(name);

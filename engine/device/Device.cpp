@@ -1,6 +1,7 @@
 #include "engine/device/Device.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/OfRun.h"
 #include "engine/core/Routine.h"
 #include "engine/device/App.h"
 #include "engine/drawing/Painter.h"
@@ -32,12 +33,12 @@ namespace {
 	bool isKeptAwake = false;
 	Vector2 screenSize = {1920, 1080};
 	Rect safeArea = {0, 0, 1920, 1080};
-	std::string clipboard; // while the system's isn't used
-	std::string lastLink;
-	PushData lastPush;
-	int memory = 0; // as tests say
-	std::vector<DeviceCall> calls;
-	std::map<std::string, bool> answers;
+	OfRun<std::string> clipboard; // while the system's isn't used
+	OfRun<std::string> lastLink;
+	OfRun<PushData> lastPush;
+	OfRun<int> memory; // as tests say
+	OfRun<std::vector<DeviceCall>> calls;
+	OfRun<std::map<std::string, bool>> answers;
 
 	// The first line of a text file of the system's; empty when there is none.
 	std::string ReadLine(const std::string& path) {

@@ -1,6 +1,7 @@
 #include "engine/device/Notifications.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/OfRun.h"
 #include "engine/device/Device.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Files.h"
@@ -23,9 +24,9 @@ namespace {
 		std::vector<Notification> shown;
 		RECORD(lastId, channels, scheduled, shown)
 	};
-	Store store;
-	std::string loadedFrom;
-	Tween timer;
+	OfRun<Store> store;
+	OfRun<std::string> loadedFrom;
+	OfRun<Tween> timer;
 
 	std::vector<Notification> TakeDue() {
 		auto& all = store.scheduled;
@@ -62,10 +63,11 @@ namespace {
 	void Save() {
 		// Without waiting for the disk: dozens are planned at once when the app goes to the background, and a lost reminder
 		// does no harm.
-		std::string fresh = loadedFrom + ".new";
+		const std::string& file = loadedFrom;
+		std::string fresh = file + ".new";
 		std::ofstream(fresh, std::ios::binary) << ToJson(store);
 		std::error_code error;
-		std::filesystem::rename(fresh, loadedFrom, error);
+		std::filesystem::rename(fresh, file, error);
 		if (error) {
 			Log::Error("Can't keep the planned notifications: " + error.message());
 		}

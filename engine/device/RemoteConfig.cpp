@@ -1,6 +1,7 @@
 #include "engine/device/RemoteConfig.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/OfRun.h"
 #include "engine/device/Device.h"
 #include "engine/network/Http.h"
 #include "engine/storage/Files.h"
@@ -12,9 +13,9 @@ namespace {
 	constexpr double PATIENCE = 5; // seconds to reach the server
 	constexpr double LONGEST = 20; // seconds for the whole answer; no player waits for it
 
-	Values active;
-	std::string activeFrom;
-	std::optional<Values> fetched;
+	OfRun<Values> active;
+	OfRun<std::string> activeFrom;
+	OfRun<std::optional<Values>> fetched;
 
 	// Kept in the data folder.
 	void LoadActive() {

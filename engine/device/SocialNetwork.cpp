@@ -1,5 +1,6 @@
 #include "engine/device/SocialNetwork.h"
 
+#include "engine/core/OfRun.h"
 #include "engine/device/Device.h"
 #include "engine/device/KeyStore.h"
 #include "engine/motion/Tween.h"
@@ -35,7 +36,7 @@ namespace {
 		std::string word; // which only its owner knows; empty for none
 	};
 
-	Person holder;
+	OfRun<Person> holder;
 
 	std::string Hash(const std::string& text) {
 		return Strings::ToHex(Crypto::Sha256(text));

@@ -1,5 +1,6 @@
 #include "engine/device/Support.h"
 
+#include "engine/core/OfRun.h"
 #include "engine/device/Device.h"
 #include "engine/storage/Json.h"
 
@@ -11,10 +12,10 @@ Listeners<> Support::onChatClosed;
 Listeners<SupportChat> Support::onPage;
 
 namespace {
-	SupportUser user;
-	int unread = 0;
-	bool isWatched = false;
-	bool isChatOpen = false;
+	OfRun<SupportUser> user;
+	OfRun<int> unread;
+	OfRun<bool> isWatched;
+	OfRun<bool> isChatOpen;
 
 	void TellMessages() {
 		if (isWatched) {

@@ -1,10 +1,11 @@
 #include "engine/device/TrackingConsent.h"
 
+#include "engine/core/OfRun.h"
 #include "engine/device/Device.h"
 
 Listeners<TrackingAnswer> TrackingConsent::onAnswer;
 
-static TrackingAnswer given = TrackingAnswer::NotDetermined;
+static OfRun<TrackingAnswer> given{TrackingAnswer::NotDetermined};
 
 TrackingAnswer TrackingConsent::Get() {
 	return given;

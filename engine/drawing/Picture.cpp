@@ -3,13 +3,10 @@
 #include "engine/core/Log.h"
 
 #include <algorithm>
-#include <csetjmp>
-#include <cstdio>
 #include <cstring>
-#include <jerror.h>
-#include <jpeglib.h>
 #include <new>
 #include <png.h>
+#include <turbojpeg.h>
 #include <zlib.h>
 
 namespace {
@@ -55,69 +52,36 @@ namespace {
 		return picture;
 	}
 
-	// libjpeg reports an error by a function that must not return, so the way out is a jump. Functions that can be left
-	// by it hold nothing that needs to be freed.
-	struct JpegErrors {
-		jpeg_error_mgr manager;
-		jmp_buf wayOut;
-		char message[JMSG_LENGTH_MAX] = {};
+	// What libjpeg-turbo holds for one picture, freed at the end of the scope.
+	using JpegHandle = std::unique_ptr<void, int (*)(tjhandle)>;
 
-		JpegErrors() {
-			jpeg_std_error(&manager);
-			manager.error_exit = [](j_common_ptr jpeg) { Leave(jpeg); };
-			manager.emit_message = [](j_common_ptr jpeg, int level) {
-				if (level < 0 && jpeg->err->msg_code == JWRN_JPEG_EOF) { // the rest would be grey
-					Leave(jpeg);
-				}
-			};
-		}
-
-		[[noreturn]] static void Leave(j_common_ptr jpeg) {
-			auto* errors = reinterpret_cast<JpegErrors*>(jpeg->err);
-			errors->manager.format_message(jpeg, errors->message);
-			std::longjmp(errors->wayOut, 1);
-		}
-	};
-
-	bool ReadJpegHeader(jpeg_decompress_struct& jpeg, JpegErrors& errors, std::string_view file) {
-		if (setjmp(errors.wayOut)) {
-			return false;
-		}
-		jpeg_create_decompress(&jpeg);
-		jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(file.data()), file.size());
-		jpeg_read_header(&jpeg, true);
-		return true;
-	}
-
-	bool ReadJpegRows(jpeg_decompress_struct& jpeg, JpegErrors& errors, uint8_t* bytes) {
-		if (setjmp(errors.wayOut)) {
-			return false;
-		}
-		jpeg.out_color_space = JCS_EXT_RGBA;
-		jpeg_start_decompress(&jpeg);
-		while (jpeg.output_scanline < jpeg.output_height) {
-			JSAMPROW row = bytes + size_t(jpeg.output_scanline) * jpeg.output_width * 4;
-			jpeg_read_scanlines(&jpeg, &row, 1);
-		}
-		jpeg_finish_decompress(&jpeg);
-		return true;
+	// Whether the file ends before its picture does, which would be grey there. A mark begins each layer of the picture, and another
+	// one stands at the end.
+	bool IsCutShort(std::string_view jpeg) {
+		const size_t end = jpeg.rfind("\xff\xd9");
+		const size_t lastLayer = jpeg.rfind("\xff\xda");
+		return end == std::string_view::npos || (lastLayer != std::string_view::npos && lastLayer > end);
 	}
 
 	Picture DecodeJpeg(std::string_view file, bool onlySize) {
-		JpegErrors errors;
-		jpeg_decompress_struct jpeg{};
-		jpeg.err = &errors.manager;
-		std::unique_ptr<jpeg_decompress_struct, void (*)(jpeg_decompress_struct*)> end(&jpeg, jpeg_destroy_decompress);
-		if (!ReadJpegHeader(jpeg, errors, file)) {
-			throw Error(errors.message);
+		const JpegHandle jpeg(tjInitDecompress(), tjDestroy);
+		auto* bytes = reinterpret_cast<const unsigned char*>(file.data());
+		int width = 0, height = 0, colors = 0, kind = 0;
+		tjDecompressHeader3(jpeg.get(), bytes, file.size(), &width, &height, &colors, &kind);
+		if (width == 0) { // only then it has failed: it also complains of rare kinds that can be read
+			throw Error(tjGetErrorStr2(jpeg.get()));
 		}
-		CheckSize(jpeg.image_width, jpeg.image_height);
+		CheckSize(width, height);
 		if (onlySize) {
-			return {int(jpeg.image_width), int(jpeg.image_height), nullptr};
+			return {width, height, nullptr};
 		}
-		Picture picture = Picture::Make(jpeg.image_width, jpeg.image_height);
-		if (!ReadJpegRows(jpeg, errors, picture.bytes.get())) {
-			throw Error(errors.message);
+		Picture picture = Picture::Make(width, height);
+		const bool isWhole = tjDecompress2(jpeg.get(), bytes, file.size(), picture.bytes.get(), width, 0, height, TJPF_RGBA, 0) == 0;
+		if (!isWhole && tjGetErrorCode(jpeg.get()) != TJERR_WARNING) { // most of what it only warns of can't be seen
+			throw Error(tjGetErrorStr2(jpeg.get()));
+		}
+		if (!isWhole && IsCutShort(file)) {
+			throw Error("it is cut short");
 		}
 		return picture;
 	}
@@ -159,27 +123,6 @@ namespace {
 			at += AROUND + length;
 		}
 		throw Error("it is cut short");
-	}
-
-	bool WriteJpeg(jpeg_compress_struct& jpeg, JpegErrors& errors, const Picture& picture, const uint8_t* rgb, int quality, unsigned char** result, unsigned long* size) {
-		if (setjmp(errors.wayOut)) {
-			return false;
-		}
-		jpeg_create_compress(&jpeg);
-		jpeg_mem_dest(&jpeg, result, size);
-		jpeg.image_width = picture.width;
-		jpeg.image_height = picture.height;
-		jpeg.input_components = 3;
-		jpeg.in_color_space = JCS_RGB;
-		jpeg_set_defaults(&jpeg);
-		jpeg_set_quality(&jpeg, quality, true);
-		jpeg_start_compress(&jpeg, true);
-		while (jpeg.next_scanline < jpeg.image_height) {
-			auto* row = const_cast<JSAMPROW>(rgb + size_t(jpeg.next_scanline) * jpeg.image_width * 3);
-			jpeg_write_scanlines(&jpeg, &row, 1);
-		}
-		jpeg_finish_compress(&jpeg);
-		return true;
 	}
 
 	uint8_t Multiply(unsigned a, unsigned b) {
@@ -233,7 +176,7 @@ void Picture::Check(std::string_view file) {
 	DecodeSize(file);
 	if (IsPng(file)) {
 		CheckPng(file);
-	} else if (!file.ends_with("\xff\xd9")) {
+	} else if (IsCutShort(file)) {
 		throw Error("it is cut short");
 	}
 }
@@ -311,17 +254,13 @@ std::string Picture::EncodeJpeg(int quality) const {
 			rgb[pixel * 3 + part] = Multiply(from[part], from[3]) + 255 - from[3];
 		}
 	}
-	JpegErrors errors;
-	jpeg_compress_struct jpeg{};
-	jpeg.err = &errors.manager;
-	unsigned char* result = nullptr;
+	const JpegHandle jpeg(tjInitCompress(), tjDestroy);
+	unsigned char* encoded = nullptr;
 	unsigned long size = 0;
-	bool isWritten = WriteJpeg(jpeg, errors, *this, rgb.get(), quality, &result, &size);
-	std::string file(reinterpret_cast<char*>(result), isWritten ? size : 0);
-	jpeg_destroy_compress(&jpeg);
-	std::free(result);
-	if (!isWritten) {
-		throw Error(errors.message);
+	if (tjCompress2(jpeg.get(), rgb.get(), width, 0, height, TJPF_RGB, &encoded, &size, TJSAMP_420, quality, TJFLAG_ACCURATEDCT) != 0) {
+		throw Error(tjGetErrorStr2(jpeg.get()));
 	}
+	std::string file(reinterpret_cast<char*>(encoded), size);
+	tjFree(encoded);
 	return file;
 }

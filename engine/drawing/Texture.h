@@ -75,15 +75,15 @@ public:
 	// What they fill now, and how many were read from their files so far.
 	static size_t GetMemory();
 	static int GetReadCount();
-	// Off in tests, most of which take no picture: without a window, an atlas's pages are then read only for a picture.
-	static inline bool isReadAhead = true;
+	// Whether pages of atlases are read ahead also without a window. Off in tests, most of which take no picture.
+	static inline bool readsUnseen = true;
 
 private:
 	Texture(std::string name, Picture picture);
 	Texture(std::string name, int width, int height, std::unique_ptr<struct PictureFile> file);
 	Picture CopyPicture() const;
-	struct SDL_Texture* MakeHandle();
-	struct SDL_Texture* MakeSmallerHandle(int halvings);
+	void HandOver();
+	struct SDL_Texture* MakeHandle(int halvings) const;
 	void DropOwnHandles();
 	static bool IsReadAhead();
 	// Bytes of a page that is kept in a file; 0 for others.

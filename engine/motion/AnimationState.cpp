@@ -50,7 +50,7 @@ AnimationState::Entry AnimationState::SetAnimation(int track, std::string_view n
 	return entry;
 }
 
-AnimationState::Entry AnimationState::AddAnimation(int track, std::string_view name, bool loop, float delay) {
+AnimationState::Entry AnimationState::AddAnimation(int track, std::string_view name, bool loop) {
 	Entry last = Current(track);
 	if (!last) {
 		return SetAnimation(track, name, loop);
@@ -59,7 +59,6 @@ AnimationState::Entry AnimationState::AddAnimation(int track, std::string_view n
 		last = last->next;
 	}
 	last->next = Make(name, loop);
-	last->next->delay = std::max(delay, 0.f);
 	return last->next;
 }
 
@@ -94,7 +93,7 @@ void AnimationState::Start(int track, const Entry& entry) {
 
 void AnimationState::Update(float seconds) {
 	auto kept = weak_from_this().lock();
-	seconds = std::max(seconds * timeScale, 0.f);
+	seconds = std::max(seconds, 0.f);
 	sinceApply += seconds;
 	fadeTime += seconds;
 	for (int track = 0; track < static_cast<int>(tracks.size()); track++) {
@@ -102,19 +101,25 @@ void AnimationState::Update(float seconds) {
 	}
 }
 
+// Moves the track on. What is left of the time when a cycle ends goes to the next one, or to the animation queued behind it.
 void AnimationState::Advance(int track, float seconds) {
 	Entry entry = Current(track);
-	if (!entry || (entry->leaving && Leave(track, entry, seconds))) {
+	if (!entry) {
 		return;
 	}
 	bool still = entry->end < shortestCycle;
 	entry->told = entry->told && !(entry->loop && still);
 	for (;;) {
+		if (entry->told && entry->next) {
+			Entry next = entry->next;
+			Start(track, next);
+			if (Current(track) == next) {
+				Advance(track, seconds);
+			}
+			return;
+		}
 		float way = seconds * std::max(entry->speed, 0.f);
 		if (entry->told) {
-			if (!entry->leaving && entry->next && Leave(track, entry, seconds)) {
-				return;
-			}
 			if (!entry->loop || still || way <= 0) {
 				return;
 			}
@@ -136,21 +141,6 @@ void AnimationState::Advance(int track, float seconds) {
 			return;
 		}
 	}
-}
-
-// Waits for the queued animation's delay, then starts it with the time that is left over.
-bool AnimationState::Leave(int track, const Entry& entry, float seconds) {
-	Entry next = entry->next;
-	entry->leaving = true;
-	next->delay -= seconds;
-	if (next->delay > 0) {
-		return false;
-	}
-	Start(track, next);
-	if (Current(track) == next) {
-		Advance(track, -next->delay);
-	}
-	return true;
 }
 
 // Tells the events since that moment. One at the very present is left to the next step, unless the cycle ends.

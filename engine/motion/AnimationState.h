@@ -44,9 +44,7 @@ private:
 	const SkeletonAnimation& animation;
 	float time = 0;
 	bool complete = false;
-	bool told = false;    // the listeners know that the present cycle is over
-	bool leaving = false; // over, and waits for the delay of the next entry
-	float delay = 0;
+	bool told = false; // the listeners know that the present cycle is over
 	std::shared_ptr<TrackEntry> next;
 	std::shared_ptr<const SkeletonData> data; // keeps the animation alive
 };
@@ -56,15 +54,15 @@ private:
 //
 //	state.onComplete.Add([](TrackEntry& entry) { Log::Info(entry.Name() + " is over"); });
 //	state.SetAnimation(0, "happy", false);
-//	state.AddAnimation(0, "idle", true, 0);
+//	state.AddAnimation(0, "idle", true);
 class AnimationState : public std::enable_shared_from_this<AnimationState> {
 public:
 	explicit AnimationState(std::shared_ptr<const SkeletonData> data);
 
 	// Starts an animation at once; what was queued on the track is dropped. An unknown name raises an error.
 	std::shared_ptr<TrackEntry> SetAnimation(int track, std::string_view name, bool loop);
-	// Queues an animation: it starts this many seconds after the present cycle of the one before it, or at once on an empty track.
-	std::shared_ptr<TrackEntry> AddAnimation(int track, std::string_view name, bool loop, float delay);
+	// Queues an animation: it starts after the present cycle of the one before it, or at once on an empty track.
+	std::shared_ptr<TrackEntry> AddAnimation(int track, std::string_view name, bool loop);
 	// Nothing plays on the track any more. The skeleton keeps its pose.
 	void ClearTrack(int track);
 	// What plays on the track, or nothing. An animation that plays once stays when it is over.
@@ -79,7 +77,6 @@ public:
 	Listeners<TrackEntry&> onComplete; // after each cycle, also while looping
 	Listeners<TrackEntry&, const SkeletonEvent&> onEvent;
 
-	float timeScale = 1;
 	// Where in a scattered animation this skeleton begins, from 0 to 1. Each new state gets another place.
 	float phase;
 
@@ -89,7 +86,6 @@ private:
 	Entry Make(std::string_view name, bool loop) const;
 	void Start(int track, const Entry& entry);
 	void Advance(int track, float seconds);
-	bool Leave(int track, const Entry& entry, float seconds);
 	void TellEvents(int track, const Entry& entry, float from);
 
 	std::shared_ptr<const SkeletonData> data;

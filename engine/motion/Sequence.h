@@ -14,7 +14,7 @@
 //
 // Set everything on a tween before you add it: from then on the sequence drives it. A tween whose target has been destroyed
 // is left out; once nothing is left to move, the whole sequence ends silently.
-// Each tween keeps its ease, the sequence has none. On a yoyo's way back, calls are left out.
+// Each tween keeps its ease, the sequence has none. Told to loop, it always begins anew from its start.
 class Sequence : public Tween {
 public:
 	static Sequence Create();

@@ -133,32 +133,36 @@ void Tweens::Step() {
 	size_t count = order.size(); // what starts now waits for the next frame
 	for (size_t i = 0; i < count; i++) {
 		TweenRun& run = runs[order[i]];
-		if (run.isOver || run.isPart) {
-			continue;
-		}
-		if (IsTargetGone(run)) {
-			run.isOver = true;
-			continue;
-		}
-		if (IsHeld(run)) {
-			continue;
-		}
-		float seconds = run.startedIn == Time::frame ? 0 : run.isRealTime ? Time::unscaledDelta : Time::delta;
-		if (run.tag >= 0 && run.startedIn == Time::frame) {
-			continue; // a tween with a tag begins in the next frame
-		}
-		if (run.tag >= 0 && run.isPaused && run.time < run.delay) {
-			run.time = std::min(run.time + seconds, double(run.delay)); // its delay passes also while it is paused
-		}
-		if (run.isPaused || (seconds == 0 && run.hasBegun)) {
-			continue;
-		}
-		Travel(run, run.time + seconds);
-		if (!run.isOver && !run.IsEndless() && run.time >= run.GetLength() - tiny) {
-			Finish(run);
+		if (!run.isOver && !run.isPart) {
+			Step(run);
 		}
 	}
 	FreeEnded();
+}
+
+void Tweens::Step(TweenRun& run) {
+	if (IsTargetGone(run)) {
+		run.isOver = true;
+		return;
+	}
+	const bool isNew = run.startedIn == Time::frame;
+	if (IsHeld(run) || (isNew && run.tag >= 0)) { // one with a tag begins in the next frame
+		return;
+	}
+	const float seconds = isNew ? 0 : run.isRealTime ? Time::unscaledDelta : Time::delta;
+	if (run.isPaused) {
+		if (run.tag >= 0 && run.time < run.delay) { // with a tag, only its delay passes
+			run.time = std::min(run.time + seconds, double(run.delay));
+		}
+		return;
+	}
+	if (seconds == 0 && run.hasBegun) {
+		return;
+	}
+	Travel(run, run.time + seconds);
+	if (!run.isOver && !run.IsEndless() && run.time >= run.GetLength() - tiny) {
+		Finish(run);
+	}
 }
 
 void Tweens::Travel(TweenRun& run, double time) {
@@ -233,35 +237,40 @@ void Tweens::Restart(TweenRun& run) {
 	run.isPaused = false;
 	run.startedIn = Time::frame;
 	run.time = 0;
-	if (run.hasBegun) {
-		Travel(run, 0);
-	}
-	run.loop = 0;
+	Rewind(run);
 }
 
 // --- parts of a sequence ---
 
 void Tweens::TravelParts(TweenRun& run, int64_t loop, double time) {
-	auto isBack = [&] { return run.isYoyo && run.loop % 2 == 1; };
 	// A late frame may pass several ends, and what is to be called there must be called.
 	while (run.loop < loop) {
-		GoTo(run, isBack() ? 0 : run.seconds);
+		GoOn(run, run.seconds);
 		if (run.isOver) {
 			return;
 		}
-		run.loop++;
-		if (!run.isYoyo) {
-			GoTo(run, 0);
-		}
+		const int64_t next = run.loop + 1;
+		Rewind(run);
+		run.loop = next;
 	}
-	run.loop = loop;
-	GoTo(run, isBack() ? run.seconds - time : time);
+	GoOn(run, time);
 }
 
-void Tweens::GoTo(TweenRun& run, double time) {
-	bool isBack = time < run.reached;
-	run.reached = time;
-	isBack ? GoBack(run, time) : GoOn(run, time);
+// Brings it back to its start, of a sequence the last part first. Calls nobody.
+void Tweens::Rewind(TweenRun& run) {
+	if (run.isOver || !run.hasBegun) {
+		return;
+	}
+	run.loop = 0;
+	if (run.parts.empty()) {
+		Travel(run, 0);
+	}
+	for (size_t i = run.parts.size(); i-- > 0;) {
+		run.parts[i].isDone = false;
+		if (run.parts[i].isTween) {
+			Rewind(runs[run.parts[i].place]);
+		}
+	}
 }
 
 void Tweens::GoOn(TweenRun& run, double time) {
@@ -305,20 +314,6 @@ bool Tweens::HasMore(const TweenRun& run) {
 	return std::any_of(run.parts.begin(), run.parts.end(), [&](const TweenRun::Part& part) {
 		return part.isTween && !(part.isDone && isLastLoop) && !runs[part.place].isOver && !IsTargetGone(runs[part.place]);
 	});
-}
-
-// Moves everything back, the last part first, and calls nobody.
-void Tweens::GoBack(TweenRun& run, double time) {
-	for (size_t i = run.parts.size(); i-- > 0;) {
-		auto& part = run.parts[i];
-		if (part.start < time && part.start + part.length <= time) {
-			continue;
-		}
-		part.isDone = false;
-		if (part.isTween && runs[part.place].hasBegun && !runs[part.place].isOver) {
-			Travel(runs[part.place], std::max(time - part.start, 0.0));
-		}
-	}
 }
 
 // --- all of them ---

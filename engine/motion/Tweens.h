@@ -71,7 +71,6 @@ struct TweenRun {
 
 	std::vector<Part> parts;
 	double lastStart = 0; // of the part that was appended last
-	double reached = 0;   // where in the present loop the parts are
 
 	Numbers Between(float ratio) const;
 	bool IsEndless() const { return loops < 0 && seconds > 0; }
@@ -98,7 +97,7 @@ public:
 	static void Clear();
 	// Completes other tweens that do the same to the same target.
 	static void Relieve(TweenRun& run);
-	// Brings a tween to that time since its start, forwards or back.
+	// Brings a tween to that time since its start.
 	static void Travel(TweenRun& run, double time);
 	// Hands over each running tween that has a tag.
 	static void ForEachTagged(const std::function<void(TweenRun& run)>& function);
@@ -107,14 +106,14 @@ private:
 	static TweenRun& Take(uint32_t& place);
 	static void Free(uint32_t place);
 	static void FreeEnded();
+	static void Step(TweenRun& run);
 	static void Show(TweenRun& run, int64_t loop, double part);
 	static void Finish(TweenRun& run);
 	static void TellDone(TweenRun& run);
 
 	static void TravelParts(TweenRun& run, int64_t loop, double time);
-	static void GoTo(TweenRun& run, double time);
 	static void GoOn(TweenRun& run, double time);
-	static void GoBack(TweenRun& run, double time);
+	static void Rewind(TweenRun& run);
 	static void MovePart(TweenRun& run, size_t index, double time);
 	static bool HasMore(const TweenRun& run);
 };

@@ -26,7 +26,7 @@ public:
 	}
 	static bool Exists() { return client; }
 
-	std::shared_ptr<HttpRequest> Start(const std::string& url, bool isPost, HttpOptions options);
+	std::shared_ptr<HttpRequest> Start(const std::string& url, HttpMethod method, HttpOptions options);
 	void Poll();
 	void Wait();
 	bool IsBusy() const;
@@ -81,12 +81,11 @@ HttpClient::HttpClient() {
 	std::atexit(Http::Stop);
 }
 
-std::shared_ptr<HttpRequest> HttpClient::Start(const std::string& url, bool isPost, HttpOptions options) {
+std::shared_ptr<HttpRequest> HttpClient::Start(const std::string& url, HttpMethod method, HttpOptions options) {
 	std::shared_ptr<HttpRequest> request(new HttpRequest());
-	request->onData = options.onData;
 	request->onProgress = std::move(options.onProgress);
 	request->onDone = std::move(options.onDone);
-	request->transfer = std::make_shared<HttpTransfer>(url, isPost, std::move(options));
+	request->transfer = std::make_shared<HttpTransfer>(url, method, std::move(options));
 	const HttpOptions& sent = request->transfer->options;
 	const double wait = delay();
 	const double patience = sent.timeout > 0 ? std::min(sent.timeout, sent.patience) : sent.patience;
@@ -150,13 +149,6 @@ void HttpClient::Follow(HttpRequest& request) {
 	HttpTransfer& transfer = *request.transfer;
 	bool isFinished = transfer.isFinished;
 	int64_t done = transfer.done;
-	while (transfer.isStreamed && !request.IsDone()) {
-		std::string piece = transfer.TakePiece(isFinished);
-		if (piece.empty()) {
-			break;
-		}
-		Guard("request", [&] { request.onData(piece); });
-	}
 	if (done != request.reported) {
 		request.reported = done;
 		Guard("request", [&] { request.onProgress(request); });
@@ -175,7 +167,6 @@ void HttpClient::End(HttpRequest& request) {
 	Action<HttpRequest&> onDone = std::move(request.onDone);
 	request.onDone = nullptr;
 	request.onProgress = nullptr;
-	request.onData = nullptr;
 	Guard("request", [&] { onDone(request); });
 }
 
@@ -283,7 +274,6 @@ void HttpRequest::Cancel() {
 	error = "Cancelled";
 	onDone = nullptr;
 	onProgress = nullptr;
-	onData = nullptr;
 	transfer->isUnwanted = true;
 	HttpClient::Get().Wake();
 }
@@ -294,6 +284,10 @@ std::string HttpRequest::Header(std::string_view name) const {
 	}
 	auto found = transfer->headers.find(Strings::ToLower(name));
 	return found == transfer->headers.end() ? "" : found->second;
+}
+
+std::string HttpRequest::TakeArrived() {
+	return transfer->TakeArrived();
 }
 
 int64_t HttpRequest::Done() const {
@@ -310,11 +304,11 @@ float HttpRequest::Progress() const {
 }
 
 std::shared_ptr<HttpRequest> Http::Get(const std::string& url, HttpOptions options) {
-	return HttpClient::Get().Start(url, false, std::move(options));
+	return HttpClient::Get().Start(url, HttpMethod::Get, std::move(options));
 }
 
 std::shared_ptr<HttpRequest> Http::Post(const std::string& url, HttpOptions options) {
-	return HttpClient::Get().Start(url, true, std::move(options));
+	return HttpClient::Get().Start(url, HttpMethod::Post, std::move(options));
 }
 
 void Http::Poll() {

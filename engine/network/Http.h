@@ -51,11 +51,6 @@ struct HttpOptions {
 	// Allow "file://" + path as an address. Never for addresses that came from outside.
 	bool allowFiles = false;
 
-	// Called with the answer piece by piece, as it arrives. Then the answer isn't kept, unless it is an error page. Each piece has
-	// this many bytes, the last one what is left.
-	Action<const std::string&> onData;
-	size_t pieceSize = 1 << 20;
-
 	// Called by Poll on the main thread.
 	Action<HttpRequest&> onProgress;
 	Action<HttpRequest&> onDone;
@@ -86,10 +81,13 @@ public:
 	// These are set once it is done.
 	HttpState state = HttpState::Running;
 	int status = 0; // 200, 404; 0 without an answer
-	std::string body; // also of an error page; empty when a file or onData took it
+	std::string body; // also of an error page; empty when a file was asked for
 	std::string error; // why it failed: "404 Not Found", "Could not resolve host: ..."
 	// A header of the answer, whatever the case of its name; empty when there is none.
 	std::string Header(std::string_view name) const;
+
+	// Takes out what has arrived so far, for an answer that is too large to keep. The body gets only the rest.
+	std::string TakeArrived();
 
 	// Bytes that have arrived, and how many there will be (0 while unknown). For a resumed download, of the whole file.
 	int64_t Done() const;
@@ -102,7 +100,6 @@ private:
 	HttpRequest() = default;
 
 	std::shared_ptr<HttpTransfer> transfer;
-	Action<const std::string&> onData;
 	Action<HttpRequest&> onProgress;
 	Action<HttpRequest&> onDone;
 	int64_t reported = 0;

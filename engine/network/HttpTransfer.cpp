@@ -5,32 +5,16 @@
 #include "engine/values/Strings.h"
 
 #include <strings.h>
-#include <unistd.h>
 
 #include <algorithm>
-#include <cerrno>
-#include <cstring>
 
 namespace {
 	constexpr long MOST_REDIRECTS = 10;
 	constexpr long SLOWEST = 1000; // bytes a second
 	constexpr double USUAL_SECONDS = 60;
 	constexpr size_t MOST_HEADERS = 200;
-	constexpr size_t LARGEST_ERROR_PAGE = 1 << 20; // more isn't kept, when a file was asked for
-
 	constexpr int64_t LARGEST_IN_MEMORY = 16 << 20;
 	constexpr int64_t LARGEST_FILE = 256 << 20;
-
-	// The transfer's own copy: callbacks are for the main thread.
-	HttpOptions Complete(HttpOptions options, bool isStreamed) {
-		options.onData = nullptr;
-		options.onProgress = nullptr;
-		options.onDone = nullptr;
-		if (options.maxSize == 0) {
-			options.maxSize = options.file.empty() && !isStreamed ? LARGEST_IN_MEMORY : LARGEST_FILE;
-		}
-		return options;
-	}
 
 	// Addresses in tables may hold blanks and letters that HTTP doesn't allow.
 	std::string CleanUrl(const std::string& url) {
@@ -64,8 +48,11 @@ namespace {
 	}
 }
 
-HttpTransfer::HttpTransfer(std::string url, bool isPost, HttpOptions options)
-	: url(std::move(url)), isStreamed(bool(options.onData)), options(Complete(std::move(options), isStreamed)), isPost(isPost) {}
+HttpTransfer::HttpTransfer(std::string url, HttpMethod method, HttpOptions options) : url(std::move(url)), options(std::move(options)), method(method) {
+	if (!this->options.file.empty()) {
+		part.emplace(this->options.file, this->url);
+	}
+}
 
 HttpTransfer::~HttpTransfer() {
 	Release();
@@ -90,13 +77,13 @@ void HttpTransfer::FetchFile() {
 		throw Error("Addresses must begin with http:// or https://");
 	}
 	std::string path = url.starts_with(SCHEME) ? url.substr(SCHEME.size()) : url;
-	if (Files::Size(path) > options.maxSize) {
+	if (Files::Size(path) > GetLargest()) {
 		throw Error("The file is too large");
 	}
-	if (options.file.empty()) {
-		body = Files::ReadBytes(path);
-	} else {
+	if (part) {
 		Files::Copy(path, options.file, true);
+	} else {
+		body = Files::ReadBytes(path);
 	}
 	status = 200;
 	done = length = Files::Size(path);
@@ -108,8 +95,7 @@ void HttpTransfer::Prepare() {
 	if (!curl) {
 		throw Error("Out of memory");
 	}
-	bool isDownload = !options.file.empty();
-	double seconds = options.timeout > 0 || isDownload || isStreamed ? options.timeout : USUAL_SECONDS;
+	double seconds = options.timeout > 0 || part ? options.timeout : USUAL_SECONDS;
 	curl_easy_setopt(curl, CURLOPT_URL, CleanUrl(url).c_str());
 	if (IsOnThisMachine(url)) {
 		curl_easy_setopt(curl, CURLOPT_PROXY, ""); // a proxy would look for the server on its own machine
@@ -132,13 +118,13 @@ void HttpTransfer::Prepare() {
 	curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, &HttpTransfer::OnProgress);
 	curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
 	curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
-	if (!isDownload) {
+	if (!part) {
 		curl_easy_setopt(curl, CURLOPT_ACCEPT_ENCODING, "gzip, deflate");
 	}
-	if (isPost) {
+	if (method == HttpMethod::Post) {
 		PreparePost();
 	}
-	if (isDownload && options.canResume && mayResume) {
+	if (part && options.canResume) {
 		PrepareResume();
 	}
 	for (const auto& [name, value] : options.headers) {
@@ -163,17 +149,12 @@ void HttpTransfer::PreparePost() {
 }
 
 void HttpTransfer::PrepareResume() {
-	resumedFrom = 0;
-	if (!Files::Exists(PartPath()) || !Files::Exists(NotePath())) {
-		return;
-	}
-	std::string note = Files::ReadText(NotePath());
-	int64_t size = Files::Size(PartPath());
-	if (size > 0 && note.starts_with(url + "\n")) {
-		resumedFrom = size;
+	const std::string version = part->FindVersion();
+	resumedFrom = version.empty() ? 0 : part->GetSize();
+	if (resumedFrom > 0) {
 		// The server sends the rest only while it has the same version, and else everything.
-		AddHeader("If-Range", note.substr(url.size() + 1));
-		curl_easy_setopt(curl, CURLOPT_RANGE, (std::to_string(size) + "-").c_str());
+		AddHeader("If-Range", version);
+		curl_easy_setopt(curl, CURLOPT_RANGE, (std::to_string(resumedFrom) + "-").c_str());
 	}
 }
 
@@ -195,7 +176,14 @@ size_t HttpTransfer::OnHeader(char* text, size_t size, size_t count, void* self)
 }
 
 size_t HttpTransfer::OnBody(char* bytes, size_t size, size_t count, void* self) {
-	return static_cast<HttpTransfer*>(self)->TakeBody({bytes, size * count}) ? size * count : 0;
+	auto* transfer = static_cast<HttpTransfer*>(self);
+	try {
+		transfer->TakeBody({bytes, size * count});
+		return size * count;
+	} catch (const std::exception& problem) {
+		transfer->failure = problem.what();
+		return 0; // curl ends the transfer
+	}
 }
 
 int HttpTransfer::OnProgress(void* self, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t) {
@@ -204,11 +192,10 @@ int HttpTransfer::OnProgress(void* self, curl_off_t total, curl_off_t now, curl_
 }
 
 void HttpTransfer::TakeProgress(int64_t total, int64_t now) {
-	bool isErrorPage = !options.file.empty() && !part;
+	bool isErrorPage = part && !part->IsOpen();
 	if (now > 0 && !isErrorPage) {
-		int64_t before = part ? resumedFrom : 0;
-		done = before + now;
-		length = total > 0 ? before + total : 0;
+		done = resumedFrom + now;
+		length = total > 0 ? resumedFrom + total : 0;
 	}
 }
 
@@ -227,106 +214,97 @@ void HttpTransfer::TakeHeader(std::string_view line) {
 	headers[Strings::ToLower(line.substr(0, colon))] = Strings::Trim(line.substr(colon + 1));
 }
 
-bool HttpTransfer::TakeBody(std::string_view bytes) {
+void HttpTransfer::TakeBody(std::string_view bytes) {
+	status = GetStatus();
+	if (!part) {
+		std::lock_guard guard(lock);
+		received += int64_t(bytes.size());
+		if (received > GetLargest()) {
+			throw Error("The answer is too large");
+		}
+		body += bytes;
+	} else if (IsSuccess()) {
+		if (!part->IsOpen()) {
+			OpenPart();
+		}
+		part->Add(bytes);
+		if (part->GetSize() > GetLargest()) {
+			part->Delete();
+			throw Error("The file is too large");
+		}
+	}
+}
+
+std::string HttpTransfer::TakeArrived() {
+	std::lock_guard guard(lock);
+	return IsSuccess() ? std::exchange(body, {}) : "";
+}
+
+int HttpTransfer::GetStatus() const {
 	long code = 0;
 	curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &code);
-	status = int(code);
-	if (IsForFile()) {
-		if (!part && !OpenPart()) {
-			return false;
-		}
-		partSize += int64_t(bytes.size());
-		if (partSize > options.maxSize) {
-			return Fail("The file is too large");
-		}
-		return std::fwrite(bytes.data(), 1, bytes.size(), part) == bytes.size() || Fail(std::strerror(errno));
-	}
-	if (!options.file.empty()) {
-		body += bytes.substr(0, LARGEST_ERROR_PAGE - std::min(body.size(), LARGEST_ERROR_PAGE));
-		return true;
-	}
-	bool isPiece = isStreamed && status / 100 == 2;
-	int64_t size = (isPiece ? piecesSize : int64_t(body.size())) + int64_t(bytes.size());
-	if (size > options.maxSize) {
-		return Fail("The answer is too large");
-	}
-	if (!isPiece) {
-		body += bytes;
-		return true;
-	}
-	std::lock_guard guard(lock);
-	pieces += bytes;
-	piecesSize = size;
-	return true;
+	return int(code);
 }
 
-std::string HttpTransfer::TakePiece(bool isLast) {
-	std::lock_guard guard(lock);
-	if (pieces.size() < options.pieceSize && !isLast) {
-		return "";
-	}
-	std::string piece = pieces.substr(0, options.pieceSize);
-	pieces.erase(0, piece.size());
-	return piece;
-}
-
-bool HttpTransfer::Fail(std::string reason) {
-	failure = std::move(reason);
-	return false;
+int64_t HttpTransfer::GetLargest() const {
+	return options.maxSize > 0 ? options.maxSize : part ? LARGEST_FILE : LARGEST_IN_MEMORY;
 }
 
 bool HttpTransfer::End(CURLcode result) {
-	long code = 0;
-	curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &code);
-	status = int(code);
 	constexpr int RANGE_NOT_SATISFIABLE = 416;
-	if (result == CURLE_OK && status == RANGE_NOT_SATISFIABLE && resumedFrom > 0) {
+	status = GetStatus();
+	if (result != CURLE_OK) {
+		FinishFailure(result);
+	} else if (status == RANGE_NOT_SATISFIABLE && resumedFrom > 0) {
 		// The part is as long as the whole file or longer, so the server has nothing to add. Begin afresh.
-		mayResume = false;
-		resumedFrom = 0;
-		body.clear();
+		part->Delete();
 		Release();
 		return false;
-	}
-	if (result == CURLE_OK) {
+	} else if (IsSuccess()) {
 		FinishAnswer();
 	} else {
-		FinishFailure(result);
+		Finish(HttpState::Finished, std::to_string(status) + (reasonPhrase.empty() ? "" : " ") + reasonPhrase);
 	}
 	return true;
 }
 
 void HttpTransfer::FinishAnswer() {
-	bool isSuccess = options.file.empty() ? status < 400 : status / 100 == 2;
-	if (!isSuccess) {
-		Finish(HttpState::Finished, std::to_string(status) + (reasonPhrase.empty() ? "" : " ") + reasonPhrase);
-	} else if (!options.file.empty() && !KeepPart()) {
-		LeavePart();
-		Finish(HttpState::Error, failure);
-	} else {
-		done = length = !options.file.empty() ? partSize : isStreamed ? piecesSize : int64_t(body.size());
+	try {
+		if (part && !part->IsOpen()) { // an empty file
+			OpenPart();
+		}
+		done = length = part ? part->GetSize() : received;
+		if (part) {
+			part->Keep();
+		}
 		Finish(HttpState::Finished);
+	} catch (const std::exception& problem) {
+		Finish(HttpState::Error, problem.what());
 	}
 }
 
 void HttpTransfer::FinishFailure(CURLcode result) {
-	LeavePart();
-	body.clear();
 	HttpState end = HttpState::Error;
 	if (result == CURLE_OPERATION_TIMEDOUT) {
 		curl_off_t connected = 0;
 		curl_easy_getinfo(curl, CURLINFO_PRETRANSFER_TIME_T, &connected);
 		end = connected > 0 ? HttpState::TimedOut : HttpState::ConnectionTimedOut;
 	}
+	{
+		std::lock_guard guard(lock);
+		body.clear();
+	}
 	Finish(end, !failure.empty() ? failure : curlError[0] ? WithoutTime(curlError) : curl_easy_strerror(result));
 }
 
 void HttpTransfer::Abort() {
-	LeavePart();
 	Finish(HttpState::Aborted, "Cancelled");
 }
 
 void HttpTransfer::Finish(HttpState end, std::string reason) {
+	if (part) {
+		part->Leave();
+	}
 	Release();
 	state = end;
 	error = std::move(reason);
@@ -334,17 +312,14 @@ void HttpTransfer::Finish(HttpState end, std::string reason) {
 }
 
 void HttpTransfer::Release() {
-	if (part) {
-		std::fclose(part);
-		part = nullptr;
-	}
 	curl_easy_cleanup(curl);
 	curl_slist_free_all(sentHeaders);
 	curl = nullptr;
 	sentHeaders = nullptr;
 }
 
-std::string HttpTransfer::Version() const {
+// By this a server says whether it still has the same content.
+std::string HttpTransfer::GetVersion() const {
 	auto tag = headers.find("etag");
 	if (tag != headers.end() && !tag->second.starts_with("W/")) {
 		return tag->second;
@@ -353,49 +328,15 @@ std::string HttpTransfer::Version() const {
 	return changed == headers.end() ? "" : changed->second;
 }
 
-bool HttpTransfer::OpenPart() {
+void HttpTransfer::OpenPart() {
 	constexpr int PARTIAL_CONTENT = 206;
-	bool isRest = status == PARTIAL_CONTENT;
-	if (isRest && (resumedFrom == 0 || !headers["content-range"].starts_with("bytes " + std::to_string(resumedFrom) + "-"))) {
-		unlink(PartPath().c_str()); // begin afresh the next time
-		return Fail("The server sent another part than was asked for");
-	}
-	try {
-		if (!isRest) {
-			// The old note goes first and the new one comes last, so that it never stands beside another version's part.
-			resumedFrom = 0;
-			Files::Delete(NotePath());
-		}
-		part = std::fopen(PartPath().c_str(), isRest ? "ab" : "wb");
-		if (!part) {
-			return Fail(PartPath() + ": " + std::strerror(errno));
-		}
-		partSize = resumedFrom;
-		if (!isRest && options.canResume && !Version().empty()) {
-			Files::Write(NotePath(), url + "\n" + Version());
-		}
-		return true;
-	} catch (const std::exception& problem) {
-		return Fail(problem.what());
-	}
-}
-
-// The part becomes the file, once it is safely on the disk.
-bool HttpTransfer::KeepPart() {
-	if (!part && !OpenPart()) { // an empty file
-		return false;
-	}
-	if (std::fflush(part) != 0 || fsync(fileno(part)) != 0 || std::rename(PartPath().c_str(), options.file.c_str()) != 0) {
-		return Fail(options.file + ": " + std::strerror(errno));
-	}
-	unlink(NotePath().c_str());
-	return true;
-}
-
-// Only a part that can be continued stays.
-void HttpTransfer::LeavePart() {
-	if (part && (!options.canResume || partSize > options.maxSize || access(NotePath().c_str(), F_OK) != 0)) {
-		unlink(PartPath().c_str());
-		unlink(NotePath().c_str());
+	if (status != PARTIAL_CONTENT) {
+		resumedFrom = 0;
+		part->Begin(options.canResume ? GetVersion() : "");
+	} else if (resumedFrom > 0 && headers["content-range"].starts_with("bytes " + std::to_string(resumedFrom) + "-")) {
+		part->Continue();
+	} else {
+		part->Delete(); // so that the next time begins afresh
+		throw Error("The server sent another part than was asked for");
 	}
 }

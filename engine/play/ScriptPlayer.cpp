@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Node.h"
+#include "engine/core/OfRun.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
 #include "engine/device/Analytics.h"
@@ -35,7 +36,7 @@ namespace {
 		std::string help;
 		ScriptPlayer::Command run;
 	};
-	bool isPlaying = false;
+	OfRun<bool> isPlaying;
 	const float usualWait = 5;
 	const float tapLength = 0.05f;
 
@@ -436,6 +437,15 @@ Routine ScriptPlayer::Run(Words words) {
 	}
 	CheckWords(command->second.usage, words);
 	return command->second.run(std::move(words));
+}
+
+Routine ScriptPlayer::Do(std::string lines) {
+	for (const std::string& line : Strings::Split(lines, "\n")) {
+		Words words = Split(line);
+		if (!words.empty()) {
+			co_await Run(words);
+		}
+	}
 }
 
 float ScriptPlayer::Number(const Words& words, size_t index, float missing) {

@@ -28,6 +28,8 @@ public:
 	static float Number(const Words& words, size_t index, float missing = 0);
 	// Runs one line, for commands that are made of others. Raises an Error when there is no such command.
 	static Routine Run(Words words);
+	// The same for lines as they stand in a script: co_await ScriptPlayer::Do("tap btnClose");
+	static Routine Do(std::string lines);
 
 	// The visible object of that name; "Grill[1]" is the second one, "UIBuyHeart/btnClose" narrows it down. Null when there is none.
 	static class Node* Find(const std::string& name);

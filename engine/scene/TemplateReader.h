@@ -40,10 +40,11 @@ private:
 	void BindByName(Node* node);
 	void BindByName(Node* node, std::string_view name, const ValueType& type, char* target);
 
-	bool Fill(const ValueType& type, void* target, const Json& value, const Field& field);
-	bool FillList(const ValueType& type, void* target, const Json& value, const Field& field);
-	bool FillRecord(const ValueType& type, void* target, const Json& value, const Field& field);
-	bool FillReference(const ValueType& type, void* target, const Json& value, const Field& field);
+	// These raise an Error with the reason when the value doesn't fit.
+	void Fill(const ValueType& type, void* target, const Json& value, const Field& field);
+	void FillList(const ValueType& type, void* target, const Json& value, const Field& field);
+	void FillRecord(const ValueType& type, void* target, const Json& value, const Field& field);
+	void FillReference(const ValueType& type, void* target, const Json& value, const Field& field);
 	Node* FindObject(const Component* from, const std::string& path) const;
 
 	// Pieces of a line.
@@ -68,5 +69,4 @@ private:
 	std::vector<Node*> open; // the node of each level of indentation that the next lines can go below
 	std::vector<Component*> openComponents; // the last component of each
 	std::vector<Field> fields;
-	std::string reason; // why the last reference didn't fit
 };

@@ -1,10 +1,11 @@
 #include "engine/sound/Audio.h"
 
+#include "engine/core/OfRun.h"
 #include "engine/sound/Mixer.h"
 
 #include <algorithm>
 
-static std::vector<PlayedSound> played;
+static OfRun<std::vector<PlayedSound>> played;
 
 void Audio::Open() {
 	Mixer::Get().Open();
@@ -12,6 +13,7 @@ void Audio::Open() {
 
 void Audio::Close() {
 	Mixer::Get().Close();
+	SetVolume(1);
 }
 
 void Audio::SetVolume(float volume) {

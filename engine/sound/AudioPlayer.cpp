@@ -93,7 +93,7 @@ bool AudioPlayer::IsAtEnd() const {
 }
 
 double AudioPlayer::Measure() const {
-	return heldTime + (IsMoving() ? (Time::real - startedAt) * pitch : 0);
+	return heldTime + (IsMoving() ? Time::real - startedAt : 0);
 }
 
 double AudioPlayer::GetTime() const {
@@ -128,7 +128,6 @@ void AudioPlayer::Rebase() {
 void AudioPlayer::Tell() {
 	if (voice) {
 		voice->volume = volume;
-		voice->pitch = pitch;
 		voice->isLooping = loop;
 		voice->isPaused = isPaused || isAway;
 	}

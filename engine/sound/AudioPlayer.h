@@ -51,7 +51,6 @@ private:
 	Ref<AudioClip> clip;
 	float volume = 1;
 	bool loop = false;
-	float pitch = 1;
 	bool playsOnEnable = true;
 
 	// The clip was at heldTime when Time::real was startedAt, and has moved on since then, unless it is paused.
@@ -64,5 +63,5 @@ private:
 	double startedAt = 0;
 	std::shared_ptr<Voice> voice; // null without a sound device
 
-	COMPONENT(AudioPlayer, Component, clip, volume, loop, pitch, playsOnEnable)
+	COMPONENT(AudioPlayer, Component, clip, volume, loop, playsOnEnable)
 };

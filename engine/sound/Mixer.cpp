@@ -34,7 +34,7 @@ void Voice::Mix(float* stereo, int count) {
 	const bool isFading = isPaused || isStopped;
 	const float wanted = isFading ? 0 : volume.load();
 	const float most = isStopped && fadeSeconds > 0 ? 1 / (fadeSeconds * Mixer::rate) : quickest;
-	const double step = double(pitch) * samples->rate / Mixer::rate;
+	const double step = double(samples->rate) / Mixer::rate;
 	const int64_t ready = samples->ready.load(std::memory_order_acquire);
 	const int channels = samples->channels;
 	const int16_t* values = samples->values.get();

@@ -17,7 +17,6 @@ public:
 	explicit Voice(std::shared_ptr<const Samples> samples, float volume) : volume(volume), samples(std::move(samples)), gain(volume) {}
 
 	std::atomic<float> volume;
-	std::atomic<float> pitch = 1;
 	std::atomic<bool> isLooping = false;
 	std::atomic<bool> isPaused = false;
 	std::atomic<bool> isStopped = false;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Log.h"
+#include "engine/core/OfRun.h"
 #include "engine/core/ValueType.h"
 
 #include <initializer_list>
@@ -47,6 +48,8 @@ public:
 	Json(std::string value);
 	Json(std::string_view value) : Json(std::string(value)) {}
 	Json(const char* value) : Json(std::string(value)) {}
+	template <class T>
+	Json(const SimpleOfRun<T>& variable) : Json(variable.value) {} // so that an OfRun reads like its value
 	static Json List(std::initializer_list<Json> items = {});
 	// Json::Object({{"id", 4}, {"name", "Anna"}})
 	static Json Object(std::initializer_list<Member> members = {});

@@ -277,6 +277,7 @@ namespace {
 
 	// Gives a damaged file and its log another name: somebody may still want to search them for what they held.
 	void SetAside(const std::string& reason) {
+		Disconnect();
 		constexpr int MOST_KEPT = 9;
 		int number = 1;
 		while (number < MOST_KEPT && Exists(path + ".damaged" + std::to_string(number))) {
@@ -313,7 +314,6 @@ namespace {
 			outcome = Load();
 		}
 		if (outcome.IsDamage()) {
-			Disconnect();
 			SetAside(outcome.reason);
 		}
 		return outcome;
@@ -391,7 +391,6 @@ namespace {
 		}
 		Outcome outcome = WriteChanges();
 		if (outcome.IsDamage()) {
-			Disconnect();
 			SetAside(outcome.reason);
 			outcome = WriteChanges();
 		} else if (outcome.IsRefused()) {
@@ -526,7 +525,6 @@ void Preferences::Commit() {
 void Preferences::Save() {
 	CommitNow();
 	if (Outcome outcome = SaveFiles(); outcome.IsDamage()) { // memory has everything
-		Disconnect();
 		SetAside(outcome.reason);
 		isAllChanged = true;
 		CommitNow();

@@ -38,11 +38,10 @@ protected:
 	Ref<Image> picture;
 	Ref<Sprite> pressedSprite;
 	Ref<Sprite> disabledSprite;
-	float disabledAlpha = 1; // of all of it, while it is switched off
-	bool bounces = true;     // gets a little smaller under the finger
-	float pressedShift = 0;  // how far what lies on it moves down while it is pressed
+	bool bounces = true;    // gets a little smaller under the finger
+	float pressedShift = 0; // how far what lies on it moves down while it is pressed
 
-	COMPONENT(Control, Component, interactable, picture, pressedSprite, disabledSprite, disabledAlpha, bounces, pressedShift)
+	COMPONENT(Control, Component, interactable, picture, pressedSprite, disabledSprite, bounces, pressedShift)
 
 private:
 	friend class DrawList;

@@ -11,10 +11,7 @@ REGISTER(Raycaster)
 REGISTER(CanvasGroup)
 
 namespace {
-	std::vector<std::string>& Layers() {
-		static std::vector<std::string> layers = {"Default", "UIGameplay", "UIManager", "UITop"};
-		return layers;
-	}
+	constexpr std::string_view LAYERS[] = {"Default", "UIGameplay", "UIManager", "UITop"};
 
 	std::vector<Canvas*>& Canvases() {
 		static std::vector<Canvas*> canvases;
@@ -25,8 +22,8 @@ namespace {
 }
 
 int Canvas::GetLayerIndex(const std::string& name) {
-	auto found = std::find(Layers().begin(), Layers().end(), name);
-	return found == Layers().end() ? 0 : int(found - Layers().begin());
+	auto found = std::ranges::find(LAYERS, name);
+	return found == std::end(LAYERS) ? 0 : int(found - LAYERS);
 }
 
 void Canvas::OnCreate() {
@@ -77,16 +74,15 @@ void Canvas::Fit() {
 		ownSize = node->GetSizeDelta();
 	}
 	Vector2 screen = UICamera::GetScreenSize();
-	Rect area = keepsToSafeArea ? UICamera::GetSafeArea() : Rect{0, 0, screen.x, screen.y};
 	// Factors are mixed by their logarithms: half way between twice as large and half as large is the same size.
 	float pixels = std::exp2(Lerp(std::log2(screen.x / referenceSize.x), std::log2(screen.y / referenceSize.y), match));
 	pixels = std::min(pixels, UICamera::GetMostPixelsPerUnit());
-	Vector2 size = area.Size() / pixels;
+	Vector2 size = screen / pixels;
 	float scale = pixels / UICamera::GetPixelsPerUnit();
 	if (const Node* parent = node->GetParent()) {
 		scale /= std::max(parent->GetWorldScale().x, 1e-6f);
 	}
-	Vector2 place = UICamera::ToWorld(area.Min() + area.Size() * node->GetPivot());
+	Vector2 place = UICamera::ToWorld(screen * node->GetPivot());
 	if (!(node->GetSize() == size) || !(node->GetLocalScale() == Vector3(scale, scale, scale)) || !(Vector2(node->GetPosition()) == place)) {
 		node->SetSize(size);
 		node->SetLocalScale(scale);

@@ -43,9 +43,8 @@ private:
 	int sortingOrder = 0;
 	bool overrideSorting = false;
 	float match = 1;
-	bool keepsToSafeArea = false;
 
-	COMPONENT(Canvas, Component, sortingLayer, sortingOrder, overrideSorting, match, keepsToSafeArea)
+	COMPONENT(Canvas, Component, sortingLayer, sortingOrder, overrideSorting, match)
 
 	// Its size before it covered the screen, for when it is put below another canvas.
 	bool isFitted = false;

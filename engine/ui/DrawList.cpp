@@ -12,36 +12,55 @@
 #include <unordered_map>
 
 namespace {
-	enum Kind { GraphicPart = 1, RendererPart = 2, CanvasPart = 4, GroupPart = 8, MaskPart = 16, ControlPart = 32, SheetPart = 64, HiddenPart = 128 };
+	enum class Role { None, Graphic, Canvas, Group, Mask, Control, Sheet };
 
-	// What a component means for drawing. Asked for every component in every frame, so it is remembered for each class.
-	int GetPart(const Component* component) {
-		static std::unordered_map<const ComponentType*, int> parts;
+	// Asked for every component in every frame, so it is remembered for each class.
+	Role GetRole(const Component* component) {
+		static std::unordered_map<const ComponentType*, Role> roles;
 		const ComponentType& type = component->GetType();
-		auto [found, isNew] = parts.try_emplace(&type, 0);
+		auto [found, isNew] = roles.try_emplace(&type, Role::None);
 		if (isNew) {
-			found->second = type.Is(Renderer::type) ? GraphicPart | RendererPart : type.Is(Graphic::type) ? GraphicPart : type.Is(Canvas::type) ? CanvasPart
-				: type.Is(CanvasGroup::type) ? GroupPart : type.Is(RectMask::type) ? MaskPart : type.Is(Control::type) ? ControlPart
-				: type.Is(Sheet::type) ? SheetPart : 0;
+			const std::pair<const ComponentType&, Role> kinds[] = {{Graphic::type, Role::Graphic}, {Canvas::type, Role::Canvas},
+				{CanvasGroup::type, Role::Group}, {RectMask::type, Role::Mask}, {Control::type, Role::Control}, {Sheet::type, Role::Sheet}};
+			for (const auto& [kind, role] : kinds) {
+				if (type.Is(kind)) {
+					found->second = role;
+				}
+			}
 		}
 		return found->second;
 	}
 
-	// What all components of an object mean, without those that are off. HiddenPart: nothing at or below the object is drawn.
-	int GetParts(const Node* node) {
-		Vector3 scale = node->GetLocalScale();
-		if (scale.x == 0 || scale.y == 0) { // a usual way to hide something for a while
-			return HiddenPart;
-		}
-		int parts = 0;
-		for (const Component* component : node->GetComponents()) {
-			int part = GetPart(component);
-			if (part == CanvasPart && !component->IsOn()) {
-				return HiddenPart;
+	// What a node's components mean for drawing. Those that are off count as missing.
+	struct Roles {
+		Canvas* canvas = nullptr;
+		CanvasGroup* group = nullptr;
+		Control* control = nullptr;
+		Sheet* sheet = nullptr;
+		bool hasGraphics = false;
+		bool isMask = false;
+		bool isCanvasOff = false;
+	};
+
+	Roles FindRoles(const Node* node) {
+		Roles roles;
+		for (Component* component : node->GetComponents()) {
+			const Role role = GetRole(component);
+			if (!component->IsOn()) {
+				roles.isCanvasOff |= role == Role::Canvas;
+				continue;
 			}
-			parts |= component->IsOn() ? part : 0;
+			switch (role) {
+				case Role::None: break;
+				case Role::Graphic: roles.hasGraphics = true; break;
+				case Role::Canvas: roles.canvas = static_cast<Canvas*>(component); break;
+				case Role::Group: roles.group = static_cast<CanvasGroup*>(component); break;
+				case Role::Mask: roles.isMask = true; break;
+				case Role::Control: roles.control = static_cast<Control*>(component); break;
+				case Role::Sheet: roles.sheet = static_cast<Sheet*>(component); break;
+			}
 		}
-		return parts;
+		return roles;
 	}
 
 	bool IsUpright(const Affine& place) {
@@ -103,56 +122,47 @@ void DrawList::EnterGroup(const CanvasGroup* group, Look& look) {
 	look.passesTouches = look.passesTouches || !group->IsBlockingTouches();
 }
 
-void DrawList::Add(Graphic* graphic, bool isRenderer, const Look& look, size_t layer) {
-	auto* renderer = isRenderer ? static_cast<Renderer*>(graphic) : nullptr;
-	if (renderer && renderer->IsSortingItself()) {
-		const std::string& name = renderer->GetSortingLayer();
-		layer = AddLayer(name.empty() ? layers[layer].layer : Canvas::GetLayerIndex(name), renderer->GetSortingOrder());
+void DrawList::AddGraphics(const Node* node, const Look& look, size_t layer) {
+	for (Component* component : node->GetComponents()) {
+		if (!component->IsOn() || GetRole(component) != Role::Graphic) {
+			continue;
+		}
+		size_t own = layer;
+		auto* renderer = component->GetType().Is(Renderer::type) ? static_cast<Renderer*>(component) : nullptr;
+		if (renderer && renderer->IsSortingItself()) {
+			const std::string& name = renderer->GetSortingLayer();
+			own = AddLayer(name.empty() ? layers[layer].layer : Canvas::GetLayerIndex(name), renderer->GetSortingOrder());
+		}
+		layers[own].items.push_back({static_cast<Graphic*>(component), look});
 	}
-	layers[layer].items.push_back({graphic, look});
 }
 
 void DrawList::Walk(Node* node, Look look, size_t layer) {
-	const int parts = GetParts(node);
-	if (parts & HiddenPart) {
-		return;
+	const Roles roles = FindRoles(node);
+	const Vector3 scale = node->GetLocalScale();
+	if (scale.x == 0 || scale.y == 0 || roles.isCanvasOff || (roles.sheet && roles.sheet->isHidden)) {
+		return; // with all that is below it
 	}
-	if (parts & SheetPart) {
-		auto* sheet = node->Get<Sheet>();
-		if (sheet->isHidden) {
-			return;
-		}
-		if (sheet->isCut) {
-			EnterSheet(sheet, look);
-		}
+	if (roles.sheet && roles.sheet->isCut) {
+		EnterSheet(roles.sheet, look);
 	}
-	const Control* control = nullptr;
-	if (parts & (CanvasPart | GroupPart | ControlPart)) {
-		for (Component* component : node->GetComponents()) {
-			switch (component->IsOn() ? GetPart(component) : 0) {
-				case CanvasPart: EnterCanvas(static_cast<Canvas*>(component), look, layer); break;
-				case GroupPart: EnterGroup(static_cast<CanvasGroup*>(component), look); break;
-				case ControlPart: control = static_cast<Control*>(component); break;
-			}
-		}
+	if (roles.canvas) {
+		EnterCanvas(roles.canvas, look, layer);
 	}
-	if (control) {
-		look.view = look.view * control->GetPressView();
-		look.alpha *= control->interactable ? 1 : control->disabledAlpha;
+	if (roles.group) {
+		EnterGroup(roles.group, look);
 	}
-	if (parts & GraphicPart) {
-		for (Component* component : node->GetComponents()) {
-			int part = component->IsOn() ? GetPart(component) : 0;
-			if (part & GraphicPart) {
-				Add(static_cast<Graphic*>(component), part & RendererPart, look, layer);
-			}
-		}
+	if (roles.control) {
+		look.view = look.view * roles.control->GetPressView();
 	}
-	if (parts & MaskPart) {
+	if (roles.hasGraphics) {
+		AddGraphics(node, look, layer);
+	}
+	if (roles.isMask) {
 		Clip(node, look);
 	}
-	if (control) {
-		look.view = look.view * control->GetContentView();
+	if (roles.control) {
+		look.view = look.view * roles.control->GetContentView();
 	}
 	for (Node* child : node->GetChildren()) {
 		if (child->IsActive()) {

@@ -50,7 +50,7 @@ private:
 	void EnterCanvas(const Canvas* canvas, Look& look, size_t& layer);
 	void EnterGroup(const CanvasGroup* group, Look& look);
 	void EnterSheet(const Sheet* sheet, Look& look);
-	void Add(Graphic* graphic, bool isRenderer, const Look& look, size_t layer);
+	void AddGraphics(const Node* node, const Look& look, size_t layer);
 	void Clip(const Node* node, Look& look);
 	void Cut(const Region& region, Look& look);
 

@@ -49,8 +49,8 @@ protected:
 
 	// Adds the triangles. The mesh is empty before.
 	virtual void Build(Mesh& mesh) = 0;
-	// Asked in each frame: true when the triangles are out of date though nobody called MarkDirty.
-	virtual bool IsStale() const { return false; }
+	// Called in each frame, unless the triangles are made anew anyway. True when they are out of date though nobody called MarkDirty.
+	virtual bool NoticeChange() { return false; }
 	// What all colours of the mesh are multiplied by.
 	virtual Color GetTint() const { return color; }
 	// Leads from the units of the mesh to pixels of the screen. toScreen does so from the units of the node.

@@ -6,7 +6,6 @@
 #include <cmath>
 
 REGISTER(Image)
-REGISTER(RawImage)
 
 namespace {
 	const size_t mostTiles = 4000;
@@ -146,17 +145,16 @@ void Image::Build(Mesh& mesh) {
 	}
 }
 
-// A fan around the middle, from the origin on, with a corner of the rectangle wherever the hand passes one.
+// A fan around the middle, from the origin on as a clock's hand turns, with a corner of the rectangle wherever the hand passes one.
 void Image::BuildRadial(Mesh& mesh, Rect rect, Rect uv) const {
 	const float turn = 6.2831853f;
 	Vector2 center = rect.Center();
 	// Angles count from the right, against the clock.
 	float start = fillOrigin == FillOrigin::Right ? 0 : fillOrigin == FillOrigin::Left ? turn / 2 : fillOrigin == FillOrigin::Bottom ? -turn / 4 : turn / 4;
-	float sign = fillClockwise ? -1 : 1;
 	float sweep = turn * fillAmount;
 	std::vector<float> angles = {0, sweep};
 	for (Vector2 corner : {Vector2(1, 1), Vector2(-1, 1), Vector2(-1, -1), Vector2(1, -1)}) {
-		float passed = std::fmod((std::atan2(corner.y * rect.height, corner.x * rect.width) - start) * sign + 2 * turn, turn);
+		float passed = std::fmod(start - std::atan2(corner.y * rect.height, corner.x * rect.width) + 2 * turn, turn);
 		if (passed > 0 && passed < sweep) {
 			angles.push_back(passed);
 		}
@@ -170,7 +168,7 @@ void Image::BuildRadial(Mesh& mesh, Rect rect, Rect uv) const {
 	int middle = add(center);
 	int last = -1;
 	for (float passed : angles) {
-		float angle = start + passed * sign;
+		float angle = start - passed;
 		Vector2 way(std::cos(angle), std::sin(angle));
 		float length = std::min(rect.width / 2 / std::max(std::abs(way.x), 1e-6f), rect.height / 2 / std::max(std::abs(way.y), 1e-6f));
 		int next = add(center + way * length);
@@ -183,15 +181,4 @@ void Image::BuildRadial(Mesh& mesh, Rect rect, Rect uv) const {
 
 void Image::AddSprites(std::set<const Sprite*>& all) const {
 	all.insert(sprite);
-}
-
-Vector2 RawImage::GetPreferredSize() const {
-	return texture ? Vector2(texture->GetWidth() * part.width, texture->GetHeight() * part.height) : Vector2();
-}
-
-void RawImage::Build(Mesh& mesh) {
-	if (texture || !texture.WasSet()) {
-		mesh.Use(texture);
-		mesh.AddQuad(node->GetRect(), {}, part);
-	}
 }

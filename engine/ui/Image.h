@@ -46,23 +46,7 @@ private:
 	float fillAmount = 1;
 	FillMethod fillMethod = FillMethod::Horizontal;
 	FillOrigin fillOrigin = FillOrigin::Start;
-	bool fillClockwise = true;
 	bool keepAspect = false;
 
-	COMPONENT(Image, Graphic, sprite, mode, fillAmount, fillMethod, fillOrigin, fillClockwise, keepAspect)
-};
-
-// A whole texture, such as a downloaded picture, or a part of one.
-class RawImage : public Graphic {
-public:
-	Vector2 GetPreferredSize() const override;
-
-protected:
-	void Build(Mesh& mesh) override;
-
-private:
-	Ref<Texture> texture;
-	Rect part = {0, 0, 1, 1};
-
-	COMPONENT(RawImage, Graphic, texture)
+	COMPONENT(Image, Graphic, sprite, mode, fillAmount, fillMethod, fillOrigin, keepAspect)
 };

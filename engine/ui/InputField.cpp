@@ -313,15 +313,15 @@ void InputField::FindLines() {
 // Finds the letters to show in a single line: those around the caret, when there is no room for all.
 void InputField::FindLine(float width) {
 	size_t at = IsFocused() ? ToShown(place) : 0;
-	firstShown = std::min(firstShown, at);
-	while (firstShown < at && GetWidth(firstShown, at) > width) {
-		firstShown = After(shown, firstShown);
+	firstLetter = std::min(firstLetter, at);
+	while (firstLetter < at && GetWidth(firstLetter, at) > width) {
+		firstLetter = After(shown, firstLetter);
 	}
 	// What was deleted at the end makes room at the start.
-	while (firstShown > 0 && GetWidth(Before(shown, firstShown), shown.size()) <= width) {
-		firstShown = Before(shown, firstShown);
+	while (firstLetter > 0 && GetWidth(Before(shown, firstLetter), shown.size()) <= width) {
+		firstLetter = Before(shown, firstLetter);
 	}
-	lines.push_back({firstShown, FindEnd(firstShown, shown.size(), width)});
+	lines.push_back({firstLetter, FindEnd(firstLetter, shown.size(), width)});
 }
 
 // Breaks the text between words. When there is no room for all lines, those around the caret are shown.
@@ -341,9 +341,9 @@ void InputField::WrapLines(Vector2 room) {
 	}
 	size_t count = std::max(1, int((room.y - label->GetSizeOf("A").y) / std::max(GetLineDistance(), 1.f)) + 1);
 	size_t caretLine = GetCaretLine();
-	firstShown = !IsFocused() ? 0 : std::clamp(firstShown, caretLine + 1 - std::min(count, caretLine + 1), caretLine);
-	firstShown = std::min(firstShown, lines.size() - std::min(count, lines.size()));
-	lines.erase(lines.begin(), lines.begin() + firstShown);
+	firstLine = !IsFocused() ? 0 : std::clamp(firstLine, caretLine + 1 - std::min(count, caretLine + 1), caretLine);
+	firstLine = std::min(firstLine, lines.size() - std::min(count, lines.size()));
+	lines.erase(lines.begin(), lines.begin() + firstLine);
 	lines.resize(std::min(count, lines.size()));
 }
 

@@ -108,6 +108,8 @@ private:
 	size_t anchor = 0; // the other end of the selection
 	std::string shown; // the text, or points in its place
 	std::vector<Line> lines;
-	size_t firstShown = 0; // the letter, or in a field of several lines the line, with which the shown part begins
+	// With which the shown part begins: a letter, or in a field of several lines a line.
+	size_t firstLetter = 0;
+	size_t firstLine = 0;
 	double changeTime = 0;
 };

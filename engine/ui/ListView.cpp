@@ -12,7 +12,7 @@ REGISTER(ListView)
 
 namespace {
 	const float margin = 100;  // rows are made so far outside of the window
-	const float snapPull = 14; // at the snap point in about a third of a second
+	const float snapPull = 14; // a row is in the middle in about a third of a second
 }
 
 void ListRow::OnDestroy() {
@@ -79,9 +79,8 @@ void ListView::Init(int count, GetRow newGetRow) {
 void ListView::AddPlaces(int count) {
 	Place place;
 	place.gap = spacing;
-	place.size = rowSize;
-	if (rowSize <= 0 && !templates.empty() && templates[0]) {
-		place.size = std::max(Along(templates[0]->GetSize()), 1.f);
+	if (!templates.empty() && templates[0]) {
+		place.size = std::max(Along(templates[0]->GetSize()), 1.f); // a guess, until the row is shown
 	}
 	places.resize(std::max(count, 0), place);
 	for (Place& each : places) {
@@ -287,7 +286,7 @@ void ListView::Fill() {
 	anchor = 0;
 	isFilling = false;
 	HideSpare();
-	float middle = GetScrolled() + filledWindow * snapPoint;
+	float middle = GetScrolled() + filledWindow / 2;
 	for (ListRow* row : shown) {
 		row->distance = places[row->index].start + places[row->index].size / 2 - middle;
 	}
@@ -360,7 +359,7 @@ Vector2 ListView::GetCorner(const ListRow* row, Vector2 corner) const {
 // --- snapping ---
 
 int ListView::FindNearest(float scrolled) const {
-	float middle = scrolled + GetWindowLength() * snapPoint;
+	float middle = scrolled + GetWindowLength() / 2;
 	int nearest = 0;
 	float least = INFINITY;
 	for (int i = 0; i < GetCount(); i++) {
@@ -377,10 +376,10 @@ int ListView::GetNearestIndex() const {
 	return snapTarget >= 0 && snapTarget < GetCount() ? snapTarget : FindNearest(GetScrolled());
 }
 
-// How far the list still has to scroll for the row to be at the snap point, or as near to it as the ends allow.
+// How far the list still has to scroll for the row to be in the middle, or as near to it as the ends allow.
 float ListView::GetSnapWay(int index) const {
 	float window = GetWindowLength();
-	float wanted = places[index].start + places[index].size / 2 - window * snapPoint;
+	float wanted = places[index].start + places[index].size / 2 - window / 2;
 	return std::clamp(wanted, 0.f, std::max(GetLength() - window, 0.f)) - GetScrolled();
 }
 
@@ -423,7 +422,7 @@ void ListView::Glide(float seconds) {
 	float speed = horizontal ? -GetVelocity().x : GetVelocity().y;
 	if (snapTarget < 0) {
 		// Where it would come to rest by itself.
-		float coast = deceleration > 0 && deceleration < 1 ? -speed / std::log(deceleration) : 0;
+		float coast = -speed / std::log(deceleration);
 		snapTarget = FindNearest(std::clamp(GetScrolled() + coast, 0.f, std::max(GetLength() - GetWindowLength(), 0.f)));
 	}
 	float way = GetSnapWay(snapTarget);

@@ -16,7 +16,7 @@ public:
 	bool isReady = false;
 	// Empty space after this row; below 0 it is the list's own.
 	float spacing = -1;
-	// From the list's snap point to the row's middle, in units. Always up to date.
+	// From the window's middle to the row's, in units. Always up to date.
 	float distance = 0;
 	const std::string& GetTemplate() const { return source; }
 
@@ -91,7 +91,7 @@ public:
 
 	// --- snapping, when the template switches it on ---
 	Listeners<int> onSnapped;
-	// The row at the snap point, or the one that it glides to.
+	// The row in the middle of the window, or the one that glides there.
 	int GetNearestIndex() const;
 	// Glides to that row.
 	void SetSnapTarget(int index);
@@ -144,11 +144,9 @@ private:
 	float spacing = 0;
 	float paddingStart = 0;
 	float paddingEnd = 0;
-	float rowSize = 0; // a guess for rows that weren't shown yet; 0: the first template's
 	bool snaps = false;
-	float snapPoint = 0.5f; // of the window, from its start
 
-	COMPONENT(ListView, ScrollView, spacing, paddingStart, paddingEnd, rowSize, snaps, snapPoint)
+	COMPONENT(ListView, ScrollView, spacing, paddingStart, paddingEnd, snaps)
 
 	GetRow getRow;
 	std::vector<Ref<Node>> templates;

@@ -45,6 +45,8 @@ REGISTER(PageShade)
 REGISTER(PageBook)
 
 namespace {
+	const float turnSeconds = 0.7f;
+	const float shading = 0.4f;   // the darkness of the deepest shadows
 	const float followRate = 18;  // a pulled corner is at the finger after about a tenth of a second
 	const float throwSpeed = 400; // a finger that is quicker than this decides where the paper falls
 	const float gutter = 0.08f;   // the width of the shadow in the middle, as a part of a page
@@ -81,7 +83,7 @@ namespace {
 
 	// Where the paper bends, it turns away from the light, then towards it. `page` leads across the page, `along` to the end of
 	// the fold.
-	void AddBend(PageShade& shade, Vector2 fold, Vector2 page, Vector2 along, float shading, float height) {
+	void AddBend(PageShade& shade, Vector2 fold, Vector2 page, Vector2 along, float height) {
 		const struct { float start; float end; Color from; Color to; } bands[] = {
 			{0, 0.07f, Dark(shading * height), Dark(shading * 0.2f * height)},
 			{0.07f, 0.14f, Dark(shading * 0.2f * height), Light(0.35f * height)},
@@ -396,7 +398,7 @@ void PageBook::ShowShades(const Region& flap, Vector2 fold, Vector2 way) {
 	// The higher the paper, the wider its shadow on the others.
 	float height = std::sqrt(std::max(1 - corner.x * corner.x / (width * width), 0.f));
 	AddShadow(*low, flap.GetCorners(), 0.14f * width * height, Dark(shading * height));
-	AddBend(*high, fold, way * width, Across(way) * (book.width + book.height), shading, height);
+	AddBend(*high, fold, way * width, Across(way) * (book.width + book.height), height);
 	Affine mirror = Mirror(fold, way);
 	high->AddStrip(mirror.Point(top), mirror.Point(bottom), mirror.Direction({gutter * width, 0}), Dark(shading * 0.6f), Dark(0));
 }

@@ -51,13 +51,11 @@ protected:
 	void OnResize() override;
 
 private:
-	float turnSeconds = 0.7f;
-	float lift = 0.2f;   // how far a turning corner rises, as a part of the page's height
-	float shading = 0.4f; // the darkness of the deepest shadows
+	float lift = 0.2f; // how far a turning corner rises, as a part of the page's height
 	Ref<Button> btnPrevious;
 	Ref<Button> btnNext;
 
-	COMPONENT(PageBook, Component, papers, currentPaper, EndFlippingPaper, turnSeconds, lift, shading, btnPrevious, btnNext)
+	COMPONENT(PageBook, Component, papers, currentPaper, EndFlippingPaper, lift, btnPrevious, btnNext)
 
 	// Places are units from the middle of the book, where the papers hang together.
 	Vector2 GetPageSize() const;

@@ -14,6 +14,7 @@ namespace {
 	const float slowest = 10;      // units a second; slower than that is standing still
 	const float returnPull = 20;   // back at its end in about a quarter of a second
 	const float stretch = 0.55f;
+	const float wheelStep = 120;
 
 	// A content that is pulled beyond its end follows the finger less and less.
 	float Stretch(float beyond, float window) {
@@ -166,11 +167,8 @@ void ScrollView::OnDrag(const PointerEvent& event) {
 	Vector2 way = UICamera::ToLocal(GetWindow(), event.position) - dragStart;
 	Vector2 move = Mask(contentStart + way - content->GetAnchoredPosition());
 	Vector2 back = GetReturn(move);
-	move += back;
-	if (elastic) {
-		Vector2 window = GetViewportSize();
-		move -= Vector2(Stretch(back.x, window.x), Stretch(back.y, window.y));
-	}
+	Vector2 window = GetViewportSize();
+	move += back - Vector2(Stretch(back.x, window.x), Stretch(back.y, window.y));
 	Put(content->GetAnchoredPosition() + move);
 	Trace(Time::real);
 	MeasureSpeed();
@@ -194,7 +192,7 @@ void ScrollView::Trace(double time) {
 void ScrollView::MeasureSpeed() {
 	velocity = {};
 	std::erase_if(trace, [](const Moment& moment) { return moment.time < Time::real - traceTime; });
-	if (inertia && trace.size() > 1 && trace.back().time > trace.front().time) {
+	if (trace.size() > 1 && trace.back().time > trace.front().time) {
 		velocity = Mask(trace.back().position - trace.front().position) / float(trace.back().time - trace.front().time);
 	}
 }
@@ -213,13 +211,9 @@ void ScrollView::OnWheel(const PointerEvent& event) {
 // --- frames ---
 
 void ScrollView::OnCreate() {
-	auto follow = [this](Ref<Scrollbar>& bar, bool isVertical) {
-		if (bar) {
-			bar->onChanged.Add(Action<float>(this, [this, isVertical](float value) { isVertical ? SetVerticalPosition(value) : SetHorizontalPosition(value); }));
-		}
-	};
-	follow(horizontalScrollbar, false);
-	follow(verticalScrollbar, true);
+	if (verticalScrollbar) {
+		verticalScrollbar->onChanged.Add(this, &ScrollView::SetVerticalPosition);
+	}
 	if (content) {
 		lastPosition = content->GetAnchoredPosition();
 	}
@@ -241,7 +235,7 @@ float ScrollView::Spring(float way, float& speed, float seconds, float pull) {
 void ScrollView::Glide(float seconds) {
 	Vector2 back = GetReturn();
 	auto step = [&](float& speed, float beyond) {
-		if (beyond != 0 && elastic) {
+		if (beyond != 0) {
 			float move = Spring(beyond, speed, seconds, returnPull);
 			if (std::abs(beyond - move) < 0.1f && std::abs(speed) < slowest) {
 				speed = 0;
@@ -249,17 +243,11 @@ void ScrollView::Glide(float seconds) {
 			}
 			return move;
 		}
-		speed = inertia ? speed * std::pow(deceleration, seconds) : 0;
+		speed *= std::pow(deceleration, seconds);
 		speed = std::abs(speed) < slowest ? 0 : speed;
 		return speed * seconds;
 	};
-	Vector2 move = Mask({step(velocity.x, back.x), step(velocity.y, back.y)});
-	if (!elastic) {
-		Vector2 beyond = GetReturn(move);
-		move += beyond;
-		velocity = {beyond.x != 0 ? 0 : velocity.x, beyond.y != 0 ? 0 : velocity.y};
-	}
-	MoveContent(move);
+	MoveContent(Mask({step(velocity.x, back.x), step(velocity.y, back.y)}));
 }
 
 void ScrollView::OnUpdate() {
@@ -274,24 +262,17 @@ void ScrollView::OnUpdate() {
 		lastPosition = position;
 		onScroll.Raise();
 	}
-	ShowBars();
+	ShowBar();
 }
 
-// A bar is seen only while there is something to scroll.
-void ScrollView::ShowBars() {
-	if (!horizontalScrollbar && !verticalScrollbar) {
+// The bar is seen only while there is something to scroll.
+void ScrollView::ShowBar() {
+	if (!verticalScrollbar) {
 		return;
 	}
-	Vector2 window = GetViewportSize();
-	Vector2 size = GetContentRect().Size();
-	Vector2 position = GetNormalizedPosition();
-	auto show = [](Scrollbar* bar, float shown, float whole, float value) {
-		if (bar) {
-			bar->node->SetActive(whole > shown + 1);
-			bar->SetSize(whole > 0 ? shown / whole : 1);
-			bar->ShowValue(value);
-		}
-	};
-	show(horizontalScrollbar, window.x, size.x, position.x);
-	show(verticalScrollbar, window.y, size.y, position.y);
+	float shown = GetViewportSize().y;
+	float whole = GetContentRect().height;
+	verticalScrollbar->node->SetActive(whole > shown + 1);
+	verticalScrollbar->SetSize(whole > 0 ? shown / whole : 1);
+	verticalScrollbar->ShowValue(GetVerticalPosition());
 }

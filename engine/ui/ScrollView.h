@@ -71,24 +71,20 @@ protected:
 	Rect GetContentRect() const;
 	const Node* GetWindow() const;
 
+	static constexpr float deceleration = 0.135f; // the part of its speed that is left after a second
 	Ref<Node> content;
 	bool horizontal = false;
 	bool vertical = true;
-	bool elastic = true;  // can be pulled beyond its ends
-	bool inertia = true;  // goes on after the finger has left
-	float deceleration = 0.135f; // the part of its speed that is left after a second
-	float wheelStep = 120;
-	Ref<Scrollbar> horizontalScrollbar;
 	Ref<Scrollbar> verticalScrollbar;
 
-	COMPONENT(ScrollView, Component, content, horizontal, vertical, elastic, inertia, deceleration, wheelStep, horizontalScrollbar, verticalScrollbar)
+	COMPONENT(ScrollView, Component, content, horizontal, vertical, verticalScrollbar)
 
 private:
 	Vector2 Mask(Vector2 move) const { return {horizontal ? move.x : 0, vertical ? move.y : 0}; }
 	void Put(Vector2 position);
 	void Trace(double time);
 	void MeasureSpeed();
-	void ShowBars();
+	void ShowBar();
 
 	bool isDragging = false;
 	bool isLed = false;

@@ -6,6 +6,8 @@
 
 REGISTER(Scrollbar)
 
+static const float shortestThumb = 60; // units
+
 void Scrollbar::OnCreate() {
 	Place();
 }
@@ -43,15 +45,10 @@ void Scrollbar::Place() {
 	if (!thumb || !thumb->GetParent()) {
 		return;
 	}
-	Vector2 track = thumb->GetParent()->GetSize();
-	float length = vertical ? track.y : track.x;
-	float part = length > 0 ? std::min(std::max(size, minThumb / length), 1.f) : size;
+	float length = thumb->GetParent()->GetSize().y;
+	float part = length > 0 ? std::min(std::max(size, shortestThumb / length), 1.f) : size;
 	float start = value * (1 - part);
-	Vector2 min = thumb->GetAnchorMin();
-	Vector2 max = thumb->GetAnchorMax();
-	(vertical ? min.y : min.x) = start;
-	(vertical ? max.y : max.x) = start + part;
-	thumb->SetAnchors(min, max);
+	thumb->SetAnchors({thumb->GetAnchorMin().x, start}, {thumb->GetAnchorMax().x, start + part});
 }
 
 void Scrollbar::OnPointerDown(const PointerEvent& event) {
@@ -60,8 +57,8 @@ void Scrollbar::OnPointerDown(const PointerEvent& event) {
 		return;
 	}
 	// A finger beside the thumb takes it by its middle.
-	Vector2 point = UICamera::ToLocal(thumb, event.position) - thumb->GetRect().Center();
-	grip = thumb->GetRect().Contains(UICamera::ToLocal(thumb, event.position)) ? (vertical ? point.y : point.x) : 0;
+	Vector2 point = UICamera::ToLocal(thumb, event.position);
+	grip = thumb->GetRect().Contains(point) ? point.y - thumb->GetRect().Center().y : 0;
 	OnDrag(event);
 }
 
@@ -71,11 +68,9 @@ void Scrollbar::OnDrag(const PointerEvent& event) {
 	}
 	const Node* track = thumb->GetParent();
 	Rect rect = track->GetRect();
-	Vector2 point = UICamera::ToLocal(track, event.position) - rect.Min();
-	float length = vertical ? rect.height : rect.width;
-	float own = vertical ? thumb->GetSize().y : thumb->GetSize().x;
-	if (length - own < 1) {
+	float own = thumb->GetSize().y;
+	if (rect.height - own < 1) {
 		return;
 	}
-	SetValue(((vertical ? point.y : point.x) - grip - own / 2) / (length - own));
+	SetValue((UICamera::ToLocal(track, event.position).y - rect.y - grip - own / 2) / (rect.height - own));
 }

@@ -2,11 +2,11 @@
 
 #include "engine/ui/Button.h"
 
-// The small bar beside a scroll view. Give it to the view in the template: then each follows the other.
+// The small upright bar beside a scroll view. Give it to the view in the template: then each follows the other.
 class Scrollbar : public Control, public TakesDrag {
 public:
 	Listeners<float> onChanged;
-	// 0 at the left or the bottom, 1 at the right or the top.
+	// 0 at the bottom, 1 at the top.
 	float GetValue() const { return value; }
 	void SetValue(float newValue);
 	// Sets the value without raising onChanged.
@@ -27,10 +27,8 @@ private:
 
 	float value = 0;
 	float size = 0.2f;
-	bool vertical = true;
-	float minThumb = 60; // in units
-	Ref<Node> thumb;     // moves in its parent
-	float grip = 0;      // where the finger holds the thumb
+	Ref<Node> thumb; // moves in its parent
+	float grip = 0;  // where the finger holds the thumb
 
-	COMPONENT(Scrollbar, Control, value, size, vertical, minThumb, thumb)
+	COMPONENT(Scrollbar, Control, value, size, thumb)
 };

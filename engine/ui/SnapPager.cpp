@@ -143,13 +143,17 @@ void SnapPager::GoBack() {
 	}
 }
 
-// A fling's speed is limited, or the glide would shoot beyond the page.
-void SnapPager::StartGlide(int index, float newSpeed) {
+void SnapPager::StartGlide(int index) {
 	page = std::clamp(index, 0, GetPageCount() - 1);
-	float way = Along(places[page] - GetContent()->GetAnchoredPosition());
-	speed = newSpeed * way > 0 ? std::copysign(std::min(std::abs(newSpeed), glidePull * std::abs(way)), way) : newSpeed;
+	speed = 0;
 	isGliding = true;
 	ShutPages();
+}
+
+// Lets the glide go on as quickly as the finger was, but not so quickly that it would shoot beyond the page.
+void SnapPager::Fling(float fingerSpeed) {
+	float way = Along(places[page] - GetContent()->GetAnchoredPosition());
+	speed = fingerSpeed * way > 0 ? std::copysign(std::min(std::abs(fingerSpeed), glidePull * std::abs(way)), way) : fingerSpeed;
 }
 
 void SnapPager::Tell() {
@@ -239,8 +243,10 @@ void SnapPager::OnEndDrag(const PointerEvent& event) {
 	} else {
 		GlideTo(target);
 	}
-	// The glide begins as quickly as the finger was. When the page was refused, it leads back to the present one.
-	StartGlide(page, flung);
+	if (!isGliding) { // the page was refused
+		StartGlide(page);
+	}
+	Fling(flung);
 }
 
 int SnapPager::GetReleasedTo(float swiped, float flung) const {

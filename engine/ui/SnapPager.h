@@ -69,7 +69,8 @@ protected:
 private:
 	void Measure(int count);
 	void ShutPages();
-	void StartGlide(int index, float newSpeed = 0);
+	void StartGlide(int index);
+	void Fling(float fingerSpeed);
 	void Glide();
 	float GetSwiped(const PointerEvent& event) const;
 	int GetReleasedTo(float swiped, float flung) const;

@@ -120,7 +120,7 @@ TextShape Text::MakeShape() const {
 	return Fonts::Shape(text, MakeStyle(), node->GetSize(), GetSettledScale());
 }
 
-bool Text::IsStale() const {
+bool Text::NoticeChange() {
 	float scale = node->GetWorld().up.Length() * UICamera::GetPixelsPerUnit();
 	steadyFrames = std::abs(scale - currentScale) < 1e-3f * scale ? steadyFrames + 1 : 0;
 	currentScale = scale;

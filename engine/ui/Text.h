@@ -49,7 +49,7 @@ public:
 protected:
 	void Build(Mesh& mesh) override;
 	void BuildEffects(Mesh&) override {} // part of the style
-	bool IsStale() const override;
+	bool NoticeChange() override;
 	Color GetTint() const override { return {1, 1, 1, color.a}; }
 	Affine GetPlace(const Affine& toScreen) const override;
 
@@ -81,8 +81,8 @@ private:
 	unsigned shapedGeneration = 0;
 	Color shapedColor;
 	// The scale on the screen, and since when it has been the same.
-	mutable float currentScale = 0;
-	mutable int steadyFrames = 0;
+	float currentScale = 0;
+	int steadyFrames = 0;
 	// Sizes that were asked for, until something changes.
 	struct Measured {
 		unsigned revision = 0;

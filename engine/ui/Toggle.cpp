@@ -25,9 +25,6 @@ void Toggle::ShowChecked(bool isChecked) {
 			object->SetActive(!checked);
 		}
 	}
-	if (onSprite && offSprite) {
-		SetSprite(checked ? onSprite : offSprite, pressedSprite);
-	}
 }
 
 void Toggle::OnPointerClick(const PointerEvent&) {

@@ -19,8 +19,6 @@ private:
 	bool checked = false;
 	std::vector<Ref<Node>> shownOn;
 	std::vector<Ref<Node>> shownOff;
-	Ref<Sprite> onSprite;
-	Ref<Sprite> offSprite;
 
-	COMPONENT(Toggle, Control, checked, shownOn, shownOff, onSprite, offSprite)
+	COMPONENT(Toggle, Control, checked, shownOn, shownOff)
 };

@@ -1,7 +1,6 @@
 #include "engine/ui/UIRenderer.h"
 
 #include "engine/core/Loop.h"
-#include "engine/core/Node.h"
 #include "engine/drawing/Painter.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/ui/Canvas.h"
@@ -74,9 +73,9 @@ void UIRenderer::DrawCanvases(const Affine& toScreen, const Node* only) {
 	}
 }
 
-std::set<Texture*> UIRenderer::FindPages(const Node* node, bool withInactive) {
+std::set<Texture*> UIRenderer::FindPages(const Node* node, Search search) {
 	std::set<const Sprite*> sprites;
-	for (const Graphic* graphic : node->GetAllBelow<Graphic>(withInactive)) {
+	for (const Graphic* graphic : node->GetAllBelow<Graphic>(search)) {
 		if (!graphic->node->IsDoomed()) {
 			graphic->AddSprites(sprites);
 		}

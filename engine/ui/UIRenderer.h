@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Node.h"
 #include "engine/values/Color.h"
 #include "engine/values/Vector.h"
 
@@ -7,9 +8,7 @@
 #include <vector>
 
 class Graphic;
-class Node;
 class Texture;
-struct Affine;
 
 // Draws everything that can be seen, once in each frame, and knows what lies above what.
 class UIRenderer {
@@ -28,7 +27,7 @@ public:
 	static Graphic* FindTop(Vector2 screen);
 
 	// The pages of atlases that are needed for what is below a node.
-	static std::set<Texture*> FindPages(const Node* node, bool withInactive = false);
+	static std::set<Texture*> FindPages(const Node* node, Search search = Search::Active);
 
 	// How many graphics have built their triangles so far. A still screen adds none.
 	static int GetBuildCount();

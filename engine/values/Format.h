@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Log.h"
+#include "engine/core/OfRun.h"
 #include "engine/values/Color.h"
 #include "engine/values/DateTime.h"
 
@@ -30,6 +31,8 @@ public:
 	FormatValue(double value) : type(Type::Double), number(value) {}
 	FormatValue(DateTime value) : type(Type::Date), date(value) {}
 	FormatValue(TimeSpan value) : type(Type::Span), integer(value.Ticks()) {}
+	template <class T>
+	FormatValue(const SimpleOfRun<T>& variable) : FormatValue(variable.value) {} // so that an OfRun reads like its value
 
 	// The value as a text; an empty format gives its usual form.
 	std::string ToText(std::string_view format = {}) const;

@@ -84,7 +84,8 @@ void IronSourceController::OnAppPause(bool isPaused) {
 		return;
 	}
 	if (showResumeAds) {
-		ShowInterstitialByAdsPlace("Map", {}, true);
+		constexpr bool isResume = true;
+		ShowInterstitialByAdsPlace("Map", {}, isResume);
 	}
 }
 

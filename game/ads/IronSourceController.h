@@ -27,7 +27,7 @@ public:
 	// onSucess hears once whether one was shown.
 	static void ShowInterstitialByAdsPlace(const std::string& AdPlace, Action<bool> onSucess = {}, bool isResume = false);
 	// The same without that question. Never right after a video, nor soon after the last one, unless the player has just come
-	// back to the game (isResume).
+	// back to the game (isResume). ignoreCheckRequirement changes nothing.
 	void ShowInterstitial(const std::string& AdPlace, Action<bool> onSucess = {}, bool ignoreCheckRequirement = false, bool isResume = false);
 	static bool CheckShowInterstitialByAdsPlace2(const std::string& AdPlace);
 	static bool IsInterstitialAvailable();
@@ -73,6 +73,8 @@ private:
 	// A video was started: so the player sees no interstitial on coming back to the game, or else between the next two screens.
 	bool goToRewardAds = false;
 
+	// --- between two screens ---
+
 	void DoPreloadInterstitial();
 	bool IsTooSoon() const;
 	void OpenInterstitial();
@@ -93,6 +95,8 @@ private:
 	DateTime lastTimeShowInterstitial; // by the device's clock
 	int64_t duration = 25;             // seconds from one to the next
 	bool showResumeAds = true;
+
+	// --- videos that pay ---
 
 	void DoPreloadVideo(Action<bool> onLoaded = {});
 	void LoadVideo(const std::string& unit, Action<bool> onLoaded);

@@ -1,10 +1,11 @@
+#include "engine/core/OfRun.h"
 #include "engine/values/Strings.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/foundation/LimitedStack.h"
 
 static LimitedStack<std::string> listPosition(15);
-static std::string currentScene;
+static OfRun<std::string> currentScene;
 
 void GameAnalyticManager::TrackScene(const std::string& sceneCode) {
 	currentScene = sceneCode;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "game/analytics/CURRENCY_CHANGE_LOCATION.h"
 #include "game/analytics/EVENT_NAME.h"
 #include "game/analytics/GamePosition.h"
@@ -49,15 +50,15 @@ public:
 	// The version of the level data that is loaded; empty without any.
 	static std::string GetCurrentGamePlayDBVersion();
 	// The level and the stage whose data a replay uses. The list of levels sets them when it starts a replay.
-	static inline int replayLevelData = 1;
-	static inline int replayTierData = 1;
+	static inline OfRun<int> replayLevelData{1};
+	static inline OfRun<int> replayTierData{1};
 
 	// --- the start ---
 	static void StartTimeDownload();
 	static void TrackingTimeDownloadFile(const std::string& file_key);
 	// Real seconds from the start of the app to the download scene, and to the first level of a new player.
-	static inline float TimeSplash = 0;
-	static inline float TimeToGameplay = 0;
+	static inline OfRun<float> TimeSplash;
+	static inline OfRun<float> TimeToGameplay;
 	// Reports these two times.
 	static void TrackingTimeFirstOpen();
 
@@ -95,8 +96,8 @@ public:
 	static int GetBoostUsing(BOOST_TYPE type);
 	static void ResetSessionGameplay();
 	// Where the player uses boosters, and where he gets them. Reports name these places.
-	static inline std::string useBoostInLocation;
-	static inline CURRENCY_CHANGE_LOCATION boostChangeLocation = CURRENCY_CHANGE_LOCATION::GAMEPLAY;
+	static inline OfRun<std::string> useBoostInLocation;
+	static inline OfRun<CURRENCY_CHANGE_LOCATION> boostChangeLocation{CURRENCY_CHANGE_LOCATION::GAMEPLAY};
 	static void SetUseBoostInLocation();
 	// "GAMEPLAY" in a level, "MAP" elsewhere.
 	static std::string GetTrackingLocation();

@@ -84,10 +84,9 @@ void APIEventManager::HighScoreSend(ModelScoreEvent model) {
 void APIEventManager::HighScoreSendMulti(const std::string& scores) {
 	auto takeOff = [](std::shared_ptr<APIResultBase> answer) {
 		auto result = APIResultBase::Accepted<APIHighScoreEventMultiAddResult>(answer);
-		if (!result || result->listUpdated.empty()) {
-			return;
+		if (result && !result->listUpdated.empty()) {
+			ForgetWaitingRuns(result->listUpdated);
 		}
-		ForgetWaitingRuns(result->listUpdated);
 	};
 	APIHandler::SendPost(APIHighScoreEventMultiAdd(scores), takeOff, APIHandler::Failed(&APIScheduleBehavior::SendLater));
 }

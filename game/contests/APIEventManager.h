@@ -15,15 +15,16 @@
 class APIEventManager {
 public:
 	// --- the event ---
-	static inline std::shared_ptr<ModelEvent> eventModel; // null: there is none, or nobody knows yet
+	static inline OfRun<std::shared_ptr<ModelEvent>> eventModel; // null: there is none, or nobody knows yet
 	static int GetEventId() { return eventModel ? eventModel->id : 0; }
 	// How the player stands, by restaurant: {"1", ...}.
 	static inline OfPlayer<std::map<std::string, ModelEventScoreMe>> dicScoreMe;
 	static inline OfPlayer<bool> isStandingKnown; // the server has told that, though a player who hasn't played has none
 	// Asks for the event, and then how the player stands. onLoaded follows once both are known.
-	static void GetEventData(bool isShowLoading = false, Action<> onLoaded = {}, Action<> onloadFail = {});
+	static void GetEventData(Action<> onLoaded = {}, Action<> onloadFail = {});
 	static void GetRankMe(Action<> onFinish = {});
-	// Seconds until the event ends; 0 when there is none, or it is over.
+	// Seconds until the event ends; 0 when there is none, or it is over. Whoever asks first after the end also clears what this device has
+	// noted for the event's duration.
 	static int GetTimeRemainingEvent();
 	// Whether the player has seen the event's final boards.
 	static bool IsShowEndEvent(int event_id);
@@ -37,7 +38,7 @@ public:
 	// --- on the way through a level ---
 	static inline OfPlayer<bool> isPlayEvent;    // one of its levels was begun, so the map opens the event again
 	static inline OfPlayer<bool> isBackMap;      // the player has left it by the pause menu
-	static inline float timeStartPlay = 0; // real seconds from the app's start to that of the level being played
+	static inline OfRun<float> timeStartPlay; // real seconds from the app's start to that of the level being played
 	static void SetUpUIBackMap() { isBackMap = true; }
 
 	// --- scores ---
@@ -65,7 +66,7 @@ public:
 	static void ResetKeyRequireUpgrade();
 
 	// --- boards and gifts; DataLeaderEvent knows which board is which ---
-	static inline std::vector<ModelRewardEvent> listEventReward; // as loaded last, for one board of one restaurant
+	static inline OfRun<std::vector<ModelRewardEvent>> listEventReward; // as loaded last, for one board of one restaurant
 	// onLoadedCallBack follows in any case, without rows when that failed.
 	static void GetRewardEvent(int rank_type, int restId, Action<> onloaded = {}, Action<> onFail = {},
 		Action<const std::vector<ModelRewardEvent>&> onLoadedCallBack = {});
@@ -76,5 +77,12 @@ public:
 	static void GetHighScoreTeam(int restId, int page, OnBoard onLoaded, Action<> onFail = {});
 
 private:
+	static void ClearNotesOfEnded();
+
 	static inline OfPlayer<int> endedEvent; // the last one whose notes on this device were cleared after its end
+
+	// --- nothing calls these yet ---
+public:
+	// With isShowLoading a spinner covers the screen until then.
+	static void GetEventData(bool isShowLoading, Action<> onLoaded = {}, Action<> onloadFail = {});
 };

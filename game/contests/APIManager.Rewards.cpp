@@ -66,7 +66,7 @@ namespace EventQM {
 					return;
 				}
 				if (answer) {
-					GetUserInforByEventId(event_id, {}, false, true); // the player may have joined on another phone
+					RefreshUserInfor(event_id); // the player may have joined on another phone
 				}
 				onFail();
 			});
@@ -155,16 +155,12 @@ namespace EventQM {
 			onFinish(std::vector<int>(listEventReward));
 			return;
 		}
-		APIHandler::SendPost(APIGetRewardEvent(), [onFinish](std::shared_ptr<APIResultBase> answer) {
-			auto result = APIResultBase::Accepted<APIGetRewardEventResult>(answer);
-			if (!result) {
-				return;
-			}
-			listEventReward = result->listEventId;
+		APIHandler::Ask<APIGetRewardEventResult>(APIGetRewardEvent(), [onFinish](const APIGetRewardEventResult& result) {
+			listEventReward = result.listEventId;
 			std::erase_if(dicRanking, [](const auto& kept) { return std::ranges::count(listEventReward, kept.first) > 0; }); // a rank of its last days decides no gift
 			std::erase_if(listEventReward, [](int id) { return settledEvents.contains(id) || ServerGifts::IsClaimed("competition_end", std::to_string(id)); });
 			if (!listEventReward.empty()) {
-				GetUserInforByEventId(listEventReward.front(), {}, false, true); // whose list the window shows
+				RefreshUserInfor(listEventReward.front()); // whose list the window shows
 				onFinish(std::vector<int>(listEventReward));
 			}
 		});

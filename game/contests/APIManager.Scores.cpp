@@ -70,7 +70,7 @@ namespace EventQM {
 	void APIManager::Send(const std::vector<ModelScore>& scores, Action<> onFinish) {
 		APIHandler::SendPost(APIAddMulti(scores), [sent = unsentScores.Send(scores), onFinish](std::shared_ptr<APIResultBase>) {
 			unsentScores.Confirm(sent);
-			GetListUserInfor(false, true);
+			GetListUserInfor(Ask::Anew);
 			onFinish();
 		});
 	}

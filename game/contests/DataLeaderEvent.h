@@ -4,8 +4,10 @@
 
 // A board of the weekly event: which of the three, and in which of its restaurants.
 struct PosSelected {
-	int indexColum = 0; // 0: best score, 1: all scores together, 2: teams
-	int indexRow = 0;   // the restaurant's place in the event's list
+	enum Board { BEST_SCORE, TOTAL_SCORE, TEAM_SCORE, BOARDS };
+
+	int indexColum = BEST_SCORE; // a Board
+	int indexRow = 0;            // the restaurant's place in the event's list
 
 	bool operator==(const PosSelected&) const = default;
 	auto operator<=>(const PosSelected&) const = default; // keys of a map
@@ -17,7 +19,7 @@ struct DataPageEvent {
 	std::vector<DataItemEvent> listData; // of all pages
 };
 
-// Asks for the weekly event's boards by their numbers. Another number than 0 to 2 does nothing.
+// Asks for the weekly event's boards. indexType is a PosSelected::Board; any other number does nothing.
 class DataLeaderEvent {
 public:
 	static void GetDataItem(int indexType, int idRes, int page, APIEventManager::OnBoard onloaded, Action<> onFail = {});

@@ -8,7 +8,7 @@ class Button;
 class Image;
 class Text;
 enum class NetStatus;
-struct APIResultBase;
+struct APILoginResult;
 
 // The map's button for the weekly event. It tells how long the event lasts, and opens it, or its final boards.
 class EventControler : public Singleton<EventControler> {
@@ -35,7 +35,7 @@ private:
 	Routine RefreshEverySecond();
 	void LoadAPIEvent();
 	void OnLoaded();
-	void LoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void LoginEvent(std::shared_ptr<APILoginResult> result, bool loginCloud);
 	void LogOutEvent();
 	void RequestAPIEvent(NetStatus status);
 	void OpenEvent();

@@ -6,11 +6,8 @@
 
 template <class Result>
 static void AskForBoard(const APIBase& command, std::optional<std::vector<MemberData>> Result::*rows, LeaderBoardManager::OnBoard onLoaded) {
-	auto take = [rows, onLoaded](std::shared_ptr<APIResultBase> answer) {
-		auto result = APIResultBase::Accepted<Result>(answer);
-		onLoaded(result && result.get()->*rows ? &*(result.get()->*rows) : nullptr);
-	};
-	APIHandler::SendPost(command, take, APIHandler::Failed([onLoaded] { onLoaded(nullptr); }));
+	APIHandler::Ask<Result>(command, [rows, onLoaded](const Result& result) { onLoaded(result.*rows ? &*(result.*rows) : nullptr); },
+		[onLoaded] { onLoaded(nullptr); });
 }
 
 void LeaderBoardManager::GetFriendLeaderBoard(OnBoard onLoaded, int resId, int levelId, int lvlStage) {

@@ -17,8 +17,8 @@
 #include <algorithm>
 
 // These restaurants came with the game, and are brought up to date even if nothing was ever downloaded of them.
-static bool IsBuiltIn(int restId) {
-	return restId == 1 || restId == 4;
+static bool IsBuiltIn(const std::string& key) {
+	return key == AssetBundleGamePlay::GetRestaurantBundleName(1) || key == AssetBundleGamePlay::GetRestaurantBundleName(4);
 }
 
 // --- updates ---
@@ -41,7 +41,7 @@ void AssetBundleGamePlay::OnGetBundleAutoUpdate() {
 	checkedVersions.clear();
 	for (const auto& [key, file] : ListBundleGamePlay) {
 		int downloaded = InstalledVersions::GetDownloadedVersion(key);
-		if (downloaded == 0 && key != GetRestaurantBundleName(1) && key != GetRestaurantBundleName(4)) {
+		if (downloaded == 0 && !IsBuiltIn(key)) {
 			continue;
 		}
 		if (InstalledVersions::GetFileVersion(key) < file.require_version) {
@@ -91,9 +91,10 @@ bool AssetBundleGamePlay::CheckEnoughFileGameplay(int idRest) {
 }
 
 bool AssetBundleGamePlay::CheckHasBundleGamePlay(int idRestaurant) {
+	const std::string key = GetRestaurantBundleName(idRestaurant);
 	int version = GetAssetBundleGPVersion(idRestaurant);
-	bool isKnown = ListBundleGamePlay.contains(GetRestaurantBundleName(idRestaurant));
-	if (version == 0 || (IsBuiltIn(idRestaurant) && isKnown && version < AssetBundleSupport::DEFAULT_VERSION)) {
+	bool isKnown = ListBundleGamePlay.contains(key);
+	if (version == 0 || (IsBuiltIn(key) && isKnown && version < AssetBundleSupport::DEFAULT_VERSION)) {
 		return false;
 	}
 	if (!isKnown || checkedVersions[idRestaurant] == version) {

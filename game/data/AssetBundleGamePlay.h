@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "game/data/FileConfigure.h"
 
 #include <map>
@@ -12,11 +13,11 @@ public:
 	static constexpr int NumFileGameplay = 13;
 
 	// The newest content of each restaurant, by its download key.
-	static inline FileConfigures ListBundleGamePlay;
+	static inline OfRun<FileConfigures> ListBundleGamePlay;
 	// Updates that the game can't run without. Start-up downloads them, and takes each out of this list once it is there.
-	static inline const std::shared_ptr<FileConfigures> ListBundleForceUpdate = std::make_shared<FileConfigures>();
+	static inline const std::shared_ptr<FileConfigures> ListBundleForceUpdate = std::make_shared<OfRun<FileConfigures>>();
 	// All other updates: they are downloaded while the player goes on.
-	static inline FileConfigures ListBundleAutoUpdate;
+	static inline OfRun<FileConfigures> ListBundleAutoUpdate;
 
 	// Takes the table, and sorts out what of it is new.
 	static void GetDataFromFile(FileConfigures data);
@@ -49,7 +50,7 @@ public:
 	static void ClearAllKeyDownRest();
 
 	// The downloaded versions that were found whole, by restaurant.
-	static inline std::map<int, int> checkedVersions;
+	static inline OfRun<std::map<int, int>> checkedVersions;
 
 private:
 	static bool CanBeRead(int idRestaurant);

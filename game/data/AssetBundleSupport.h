@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "engine/core/Ref.h"
 #include "game/data/AssetModel.h"
 
@@ -13,7 +14,7 @@ class Atlas;
 class Node;
 
 // The catalogue of content bundles: where each popup, atlas, map background and set of sounds lies, and what was already
-// loaded from there. AssetBundleLoader loads by it.
+// loaded from there. AssetBundleLoader loads by it. ReloadAllDataAfterDownloadInBG lies in game/level.
 class AssetBundleSupport {
 public:
 	// What came with the game counts as this version.
@@ -26,26 +27,26 @@ public:
 	// The table as its file has it, by the names of its lists. Below are these four lists with a line for each thing, in place of
 	// lines with "*".
 	using Catalogue = std::map<std::string, std::vector<AssetModel>>;
-	static inline Catalogue dicBundle;
-	static inline std::vector<AssetModel> ListUIModel;
-	static inline std::vector<AssetModel> ListAtlasModel;
-	static inline std::vector<AssetModel> ListBgMapModel;
-	static inline std::vector<AssetModel> ListAudioModel;
+	static inline OfRun<Catalogue> dicBundle;
+	static inline OfRun<std::vector<AssetModel>> ListUIModel;
+	static inline OfRun<std::vector<AssetModel>> ListAtlasModel;
+	static inline OfRun<std::vector<AssetModel>> ListBgMapModel;
+	static inline OfRun<std::vector<AssetModel>> ListAudioModel;
 	// What is loaded when the game starts. The background is that of the restaurant on which the map opens.
-	static inline std::vector<AssetModel> uiCommon;
-	static inline std::vector<AssetModel> atlasCommon;
-	static inline std::vector<AssetModel> audioCommon;
-	static inline std::optional<AssetModel> mapCommon = AssetModel();
+	static inline OfRun<std::vector<AssetModel>> uiCommon;
+	static inline OfRun<std::vector<AssetModel>> atlasCommon;
+	static inline OfRun<std::vector<AssetModel>> audioCommon;
+	static inline OfRun<std::optional<AssetModel>> mapCommon{AssetModel()};
 	static void GetListUIModel(Catalogue dataModel);
 
 	// Loaded templates and atlases by their keys. An empty one was looked for and isn't there.
-	static inline std::map<std::string, Ref<Node>> ListBundleUI;
-	static inline std::map<std::string, Ref<Node>> ListBundleMap;
-	static inline std::map<std::string, Ref<Atlas>> ListBundleAtlas;
+	static inline OfRun<std::map<std::string, Ref<Node>>> ListBundleUI;
+	static inline OfRun<std::map<std::string, Ref<Node>>> ListBundleMap;
+	static inline OfRun<std::map<std::string, Ref<Atlas>>> ListBundleAtlas;
 
 	// The popups and restaurants whose templates are being read.
-	static inline std::set<std::string> ListBundleLoading;
-	static inline std::set<int> ListMapLoading;
+	static inline OfRun<std::set<std::string>> ListBundleLoading;
+	static inline OfRun<std::set<int>> ListMapLoading;
 	static bool CheckBundleIsReading(const std::string& bundle_name) { return ListBundleLoading.contains(bundle_name); }
 	static void AddBundleLoading(const std::string& bundle_name) { ListBundleLoading.insert(bundle_name); }
 	static void RemoveBundleLoading(const std::string& bundle_name) { ListBundleLoading.erase(bundle_name); }
@@ -65,7 +66,7 @@ public:
 	static void ClearCacheBundle() {}
 
 	// Restaurants were downloaded anew in the background, and what is loaded of them is still the old content.
-	static inline bool needReloadAllData = false;
+	static inline OfRun<bool> needReloadAllData;
 	static void SetNeedReloadAllData() { needReloadAllData = true; }
 	// Lets go of the current restaurant's old content, so that the new is read next. Not while a level is built or played.
 	static void ReloadAllDataAfterDownloadInBG();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/core/OfRun.h"
 #include "game/data/DataUtils.h"
 #include "game/data/LOGIN_TYPE.h"
 
@@ -103,7 +104,7 @@ public:
 	// Offers to connect an account. The action follows when the popup is closed.
 	static void ShowLoginPopup(Action<> nextAction = {});
 	// The notice that the server is out of order was shown since the start: once is enough.
-	static inline bool isShowServerErrorPopup = false;
+	static inline OfRun<bool> isShowServerErrorPopup;
 	static void SetKeyShowPopupError() { isShowServerErrorPopup = true; }
 	static bool IsShowServerError() { return isShowServerErrorPopup; }
 };

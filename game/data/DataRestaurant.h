@@ -39,6 +39,7 @@ public:
 	int GetGiftKeys() { return GetInt("gift_keys", 0); }
 	void SetGiftKeys(int keys) { SetInt("gift_keys", keys); }
 	int GetCoins() { return GetInt("pc", 0); }
+	// Only stores them: see SetCoin.
 	void SetCoins(int coins) { SetInt("pc", coins); }
 	// The next level of the replay mode, whose numbers go on behind the last level of the map.
 	int GetReplayLevels() { return GetInt("replay_level", 0); }

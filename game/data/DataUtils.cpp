@@ -2,6 +2,7 @@
 
 #include "engine/storage/Json.h"
 #include "engine/storage/Preferences.h"
+#include "game/data/DataLoginUtils.h"
 #include "game/data/DataManagerBase.h"
 #include "game/data/DataSyncUtils.h"
 
@@ -78,7 +79,7 @@ bool DataUtils::FillDocument(const std::string& key, const ValueType& type, void
 	} catch (const std::exception& error) {
 		LogException(error);
 		SetAside(key, text);
-		SetString("SyncGrown", "{}"); // the cloud save may still have it: the next login compares the two, as on a new phone
+		DataLoginUtils::SetSyncGrown("{}"); // from nothing: the cloud save may still have it: the next login compares the two, as on a new phone
 		return false;
 	}
 }

@@ -7,7 +7,8 @@ enum class BOOST_TYPE : int;
 namespace Deeds {
 	void SpentGems(int gems);
 	void BoughtBooster(BOOST_TYPE type);
-	// Achievements count boosters that left the stock, daily quests those whose use is reported to analytics.
+	// Achievements count boosters that left the stock, daily quests those whose use is reported to analytics. Both count one that is free for
+	// a while, too.
 	void TookBooster(BOOST_TYPE type);
 	void UsedBooster(BOOST_TYPE type);
 	void GotLollipops(int count);

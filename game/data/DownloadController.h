@@ -66,10 +66,11 @@ private:
 	void ShowFill(float fill);
 	void ShowFake();
 
-	void DownloadManifestFiles();
-	void CheckForceDownloadGameplay();
-	void LoadNextScene();
-	void OnCommonLoaded();
+	// OnCheckDownloadResource, from top to bottom.
+	Routine GoToMap();
+	Routine DownloadManifestFiles();
+	Routine CheckForceDownloadGameplay();
+	Routine LoadNextScene();
 	void RenewFirstMap();
 
 	// --- what the start leaves to the map, and months that begin while the game is open (DownloadController.Month.cpp) ---

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/core/OfRun.h"
 #include "game/data/FileConfigure.h"
 
 #include <memory>
@@ -16,10 +17,10 @@ public:
 	static constexpr const char* KEY_REMOTE_VALUE = "stater_configure_android";
 
 	// The manifest as it was last read, and what of it must be downloaded. The download job takes each file out of that when it is here.
-	static inline FileConfigures ListFileConfigure;
-	static inline const std::shared_ptr<FileConfigures> ListFileDownload = std::make_shared<FileConfigures>();
-	static inline FileConfigure file_remotes; // the manifest's own entry
-	static inline bool isNeedToDownload = false; // what IsNeedDownload said last
+	static inline OfRun<FileConfigures> ListFileConfigure;
+	static inline const std::shared_ptr<FileConfigures> ListFileDownload = std::make_shared<OfRun<FileConfigures>>();
+	static inline OfRun<FileConfigure> file_remotes; // the manifest's own entry
+	static inline OfRun<bool> isNeedToDownload; // what IsNeedDownload said last
 
 	// Reads the manifest, after downloading a newer one, and calls one of the two.
 	static void GetListFileToDownload(Action<> onCompleteNeedDownload, Action<> onCompleteNoDownload);

@@ -37,16 +37,32 @@ static void PostAtFrameEnd(const std::string& notification) {
 
 // --- one file ---
 
+// The server has a newer file than the one that came with the game, and the player has neither yet. If the newer one can't be had, the
+// game's own is taken.
+static bool IsOwnNeeded(const std::string& key, const FileConfigure& file) {
+	return file.own && InstalledVersions::GetDownloadedVersion(key) == 0;
+}
+
+// Brings the file to its place, or says in runError that it can't be had.
+Routine DownloadTrigger::Fetch(std::string key) {
+	co_await OnDownloadDelayCall(key);
+	const auto file = listFileDown->find(key);
+	if (runError && file != listFileDown->end() && IsOwnNeeded(key, file->second)) {
+		file->second = FileConfigure(*file->second.own);
+		co_await OnDownloadDelayCall(key);
+	}
+}
+
+// Transfers the file, checks it and has it unpacked, unless another job does so.
 Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
-	FileConfigure file = (*listFileDown)[key];
-	std::string path = DownloadPaths::GetPath(file).value_or("");
+	const FileConfigure file = (*listFileDown)[key];
+	const std::string path = DownloadPaths::GetPath(file).value_or("");
 	Logger::Instance()->Debug<DownloadTrigger>("OnDownloadDelayCall {0} _path {1} _fileName {2} _pathDownload {3}", key, Files::Folder(path), file.name_file, file.path_download);
+	runError = false;
 	if (IsElsewhere(path)) {
-		int version = InstalledVersions::GetDownloadedVersion(key);
+		const int version = InstalledVersions::GetDownloadedVersion(key);
 		co_await UntilFree(path);
 		if (InstalledVersions::GetDownloadedVersion(key) != version || !listFileDown->contains(key)) {
-			CountFile();
-			OnInstalled();
 			co_return;
 		}
 	}
@@ -54,19 +70,19 @@ Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
 	if (path.empty() || !Send(key, file, path)) {
 		Log::Error(key + " can't be downloaded to \"" + file.save_path + "\", \"" + file.name_file + "\"");
 		co_await NextFrame();
-		HandleDownloadError();
-		co_return;
-	}
-	co_await my_request;
-	if (!DownloadPaths::GetOwnArchive(file)) {
-		DownloadController::Instance()->isServerSilent = my_request->state == HttpState::TimedOut || my_request->state == HttpState::ConnectionTimedOut;
-	}
-	co_await Until([] { return !ExtractFileController::IsUnpacking(); });
-	if (IsUsable(key, file) && PutInPlace(path)) {
-		HandleDownloadComplete();
+		runError = true;
 	} else {
-		HandleDownloadError();
+		co_await my_request;
+		if (!DownloadPaths::GetOwnArchive(file)) {
+			DownloadController::Instance()->isServerSilent = my_request->state == HttpState::TimedOut || my_request->state == HttpState::ConnectionTimedOut;
+		}
+		co_await Until([] { return !ExtractFileController::IsUnpacking(); });
+		runError = !IsUsable(key, file) || !PutInPlace(path);
 	}
+	if (!runError) {
+		co_await HandleDownloadComplete();
+	}
+	currentPath.clear();
 }
 
 bool DownloadTrigger::Send(const std::string& key, const FileConfigure& file, const std::string& path) {
@@ -134,65 +150,17 @@ Wait DownloadTrigger::UntilFree(const std::string& path) const {
 	return Until(isFree);
 }
 
-void DownloadTrigger::HandleDownloadComplete() {
-	GameAnalyticManager::TrackingTimeDownloadFile(GetKey());
-	CountFile();
-	DownloadDefine::RemoveFileDownload(GetKey(), listFileDown, {this, &DownloadTrigger::OnInstalled}, {this, &DownloadTrigger::OnNotInstalled});
-}
-
-void DownloadTrigger::CountFile() {
-	numFileDownloadDone++;
-	onCompleteOne(numFileDownloadDone);
-}
-
-void DownloadTrigger::OnInstalled() {
-	currentPath.clear();
-	if (typeDownload == TypeDownload::DownloadList) {
-		listFileDown->erase(keyDownload);
-		DownloadNext();
-	} else {
-		EndSingle("complete_navi", onComplete);
-	}
-}
-
-// It arrived, but can't be unpacked.
-void DownloadTrigger::OnNotInstalled() {
-	numFileDownloadDone--;
-	HandleDownloadError();
-}
-
-void DownloadTrigger::HandleDownloadError() {
-	currentPath.clear();
-	if (TakeOwnArchive()) {
-		return;
-	}
-	if (typeDownload == TypeDownload::DownloadOneFile) {
-		EndSingle("error_navi", onError);
-		return;
-	}
-	if (runError) {
-		return;
-	}
-	runError = true;
-	if (SkipFile()) {
-		DownloadNext();
-	}
-}
-
-// The server has a newer file than the one that came with the game, and the player has neither yet. If the newer one can't be had, the
-// game's own is taken.
-static bool IsOwnNeeded(const std::string& key, const FileConfigure& file) {
-	return file.own && InstalledVersions::GetDownloadedVersion(key) == 0;
-}
-
-bool DownloadTrigger::TakeOwnArchive() {
-	auto file = listFileDown->find(GetKey());
-	if (file == listFileDown->end() || !IsOwnNeeded(file->first, file->second)) {
-		return false;
-	}
-	file->second = FileConfigure(*file->second.own);
-	StartRoutine(OnDownloadDelayCall(file->first));
-	return true;
+// It has arrived. An archive may still turn out to be broken.
+Routine DownloadTrigger::HandleDownloadComplete() {
+	const std::string key = typeDownload == TypeDownload::DownloadList ? keyDownload : nameKey;
+	GameAnalyticManager::TrackingTimeDownloadFile(key);
+	Signal isOver;
+	const Action<> fail(this, [this, isOver] {
+		runError = true;
+		isOver();
+	});
+	DownloadDefine::RemoveFileDownload(key, listFileDown, isOver, fail);
+	co_await isOver;
 }
 
 bool DownloadTrigger::IsInReach(const std::string& key, const FileConfigure& file) {
@@ -212,12 +180,13 @@ void DownloadTrigger::OnDownloadSingleFile() {
 		node->Destroy();
 		return;
 	}
-	StartRoutine(OnDownloadDelayCall(nameKey));
+	StartRoutine(FetchOne());
 }
 
-void DownloadTrigger::EndSingle(const char* notification, const Action<>& callback) {
-	PostAtFrameEnd(notification + nameKey);
-	callback();
+Routine DownloadTrigger::FetchOne() {
+	co_await Fetch(nameKey);
+	PostAtFrameEnd((runError ? "error_navi" : "complete_navi") + nameKey);
+	runError ? onError() : onComplete();
 	node->Destroy();
 }
 
@@ -228,27 +197,32 @@ void DownloadTrigger::OnDownloadListFile() {
 		node->Destroy();
 		return;
 	}
-	if (numFileDownload == 0) {
-		numFileDownload = int(listFileDown->size());
-	}
-	DownloadNext();
+	numFileDownload = int(listFileDown->size());
+	StartRoutine(FetchList());
 }
 
-void DownloadTrigger::DownloadNext() {
+Routine DownloadTrigger::FetchList() {
 	while (!listFileDown->empty()) {
 		keyDownload = listFileDown->begin()->first;
-		bool isSilent = DownloadController::Instance()->isServerSilent && !DownloadPaths::GetOwnArchive(listFileDown->begin()->second);
-		if (IsInReach(keyDownload) && (!isSilent || IsRequired(keyDownload))) {
-			StartRoutine(OnDownloadDelayCall(keyDownload));
-			return;
+		runError = !IsWorthATry(keyDownload);
+		if (!runError) {
+			co_await Fetch(keyDownload);
 		}
-		if (!SkipFile()) {
-			return;
+		if (runError && IsRequired(keyDownload)) {
+			co_await HandleDownloadError();
+			continue;
 		}
+		listFileDown->erase(keyDownload);
+		onCompleteOne(++numFileDownloadDone);
 	}
 	keyDownload.clear();
 	onComplete();
 	node->Destroy();
+}
+
+bool DownloadTrigger::IsWorthATry(const std::string& key) const {
+	const bool isSilent = DownloadController::Instance()->isServerSilent && !DownloadPaths::GetOwnArchive(listFileDown->at(key));
+	return IsInReach(key) && (!isSilent || IsRequired(key));
 }
 
 // The game can't go on without the file.
@@ -257,16 +231,10 @@ bool DownloadTrigger::IsRequired(const std::string& key) const {
 	return file != listFileDown->end() && InstalledVersions::GetFileVersion(key) < file->second.require_version;
 }
 
-// Leaves out the file in progress. False when the game can't run without it: then the player has to try again.
-bool DownloadTrigger::SkipFile() {
-	if (IsRequired(keyDownload)) {
-		ShowPopupRequireInternet();
-		return false;
-	}
-	runError = false;
-	numFileDownloadDone++;
-	listFileDown->erase(keyDownload);
-	return true;
+Routine DownloadTrigger::HandleDownloadError() {
+	isTriedAgain = Signal();
+	ShowPopupRequireInternet();
+	co_await isTriedAgain;
 }
 
 void DownloadTrigger::ShowPopupRequireInternet() {
@@ -277,8 +245,7 @@ void DownloadTrigger::ShowPopupRequireInternet() {
 
 void DownloadTrigger::ReconnectInternet() {
 	if (IsInReach(keyDownload)) {
-		runError = false;
-		OnDownloadListFile();
+		isTriedAgain();
 	} else {
 		MonoExtensions::InvokeSafe(this, &DownloadTrigger::ShowPopupRequireInternet, 1);
 	}

@@ -27,7 +27,7 @@ public:
 	std::string keyDownload; // of the list's file in progress; empty between two
 	int numFileDownload = 0;
 	int numFileDownloadDone = 0; // or skipped
-	bool runError = false;       // a failure is being dealt with
+	bool runError = false;       // the file in progress can't be had
 
 	Action<> onComplete;
 	Action<float> onProgress; // of a list from 0 to 1, of a single file from 0 to 100
@@ -43,17 +43,23 @@ public:
 	// Whether it is worth a try: there is a network, or the file needs none.
 	static bool IsInReach(const std::string& key, const FileConfigure& file);
 
-	// Start it, or a list again where it stopped.
+	// Start it.
 	void OnDownloadListFile();
 	void OnDownloadSingleFile();
-	// The file in progress has arrived, or can't be had.
-	void HandleDownloadComplete();
-	void HandleDownloadError();
 	// The player wants to try again.
 	void ReconnectInternet();
+
+	// Its steps: the file in progress has arrived; or it can't be had, and the game can't run without it.
+	Routine HandleDownloadComplete();
+	Routine HandleDownloadError();
 	void ShowPopupRequireInternet();
 
 private:
+	Routine FetchOne();
+	Routine FetchList();
+	bool IsWorthATry(const std::string& key) const;
+	bool IsRequired(const std::string& key) const;
+	Routine Fetch(std::string key);
 	Routine OnDownloadDelayCall(std::string key);
 	bool Send(const std::string& key, const FileConfigure& file, const std::string& path);
 	bool IsUsable(const std::string& key, const FileConfigure& file) const;
@@ -61,18 +67,9 @@ private:
 	void OnTransferred(HttpRequest& request);
 	bool IsElsewhere(const std::string& path) const;
 	Wait UntilFree(const std::string& path) const;
-
-	void DownloadNext();
 	bool IsInReach(const std::string& key) const;
-	bool IsRequired(const std::string& key) const;
-	bool SkipFile();
-	void CountFile();
-	void OnInstalled();
-	void OnNotInstalled();
-	bool TakeOwnArchive();
-	void EndSingle(const char* notification, const Action<>& callback);
-	const std::string& GetKey() const { return typeDownload == TypeDownload::DownloadList ? keyDownload : nameKey; }
 
 	std::shared_ptr<HttpRequest> my_request;
 	std::string currentPath; // where the file in progress will lie
+	Signal isTriedAgain;
 };

@@ -37,6 +37,7 @@ namespace {
 		COMPONENT(SceneEnd, Component)
 	protected:
 		void OnDestroy() override { FreePictures(); }
+		void OnAppQuit() override { DownloadUtils::ClearDictRestIcon(); } // so those go, too
 	};
 	REGISTER(SceneEnd)
 

@@ -1,12 +1,13 @@
 #include "game/data/GameConfig.h"
 
+#include "engine/core/OfRun.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Json.h"
 
 #include <algorithm>
 
 GameConfig* GameConfig::Instance() {
-	static GameConfig instance;
+	static OfRun<GameConfig> instance;
 	return &instance;
 }
 

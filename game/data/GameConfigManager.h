@@ -7,7 +7,7 @@
 #include <string>
 #include <typeindex>
 
-struct APIResultBase;
+struct APILoginResult;
 class TableAds;
 class TableGlobal;
 
@@ -19,6 +19,7 @@ class TableGlobal;
 // A feature's table joins with REGISTER_TABLE, as ConfigText.h shows; nothing here names it. All are read together, either
 // from the downloaded folder or from the copies built in, at the start and again when an account of the other economy comes.
 // So keep none of them for longer than one call. The upgrade tables are read by TableUpgrade.
+// What follows the player to the other economy lies in game/start.
 class GameConfigManager : public SingletonPersistent<GameConfigManager> {
 	COMPONENT(GameConfigManager, SingletonPersistent<GameConfigManager>)
 public:
@@ -68,7 +69,7 @@ private:
 	void LoadTables(const std::string* folder);
 	// The downloaded table, or the copy built in when that one is broken.
 	void ReadOne(const char* fileName);
-	void OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void OnAfterLoginEvent(std::shared_ptr<APILoginResult> result, bool loginCloud);
 	void OnAfterLogOutEvent();
 	void OnAfterChooseDataEvent2(bool chooseLocal);
 

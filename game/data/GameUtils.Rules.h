@@ -8,7 +8,7 @@ struct BoosterItemCfg;
 enum class BOOST_TYPE : int;
 
 // Rules that the whole game shares: what is unlocked, who the player is, where we are, and what screen this is.
-// GameUtils has more headers, one for each topic.
+// GameUtils has more headers, one for each topic. What is said here of a level's goals lies in game/level, of the network in game/online.
 namespace GameUtils {
 	// --- what a level asks for, by the goal code of its data; false for an unknown code ---
 	bool IsLevelCoin(int isFinish);

@@ -1,13 +1,15 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
+
 #include <vector>
 
 // The restaurants that the player downloads on the map: one after the other, in an order that he can change.
 class RestaurantQueue {
 public:
-	static inline std::vector<int> ListIDDownloadMapRestaurant; // under way; the first one is in progress
-	static inline std::vector<int> listDownloadQueueRest;       // waiting, in this order
-	static inline int currentRestIdDownloading = -1;            // -1: none
+	static inline OfRun<std::vector<int>> ListIDDownloadMapRestaurant; // under way; the first one is in progress
+	static inline OfRun<std::vector<int>> listDownloadQueueRest;       // waiting, in this order
+	static inline OfRun<int> currentRestIdDownloading{-1};            // -1: none
 
 	// At the end, or at the head, unless it waits already.
 	static void AddToListQueueDownload(int rest_id);

@@ -9,7 +9,7 @@
 #include <algorithm>
 #include <set>
 
-std::map<int, std::shared_ptr<const UpgradeCfg>> TableUpgrade::allDatas;
+OfRun<std::map<int, std::shared_ptr<const UpgradeCfg>>> TableUpgrade::allDatas;
 
 // Event restaurants are downloaded to a place of their own.
 static constexpr int firstEventRestaurant = 1000;

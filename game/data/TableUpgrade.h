@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "game/data/UpgradeCfg.h"
 
 #include <map>
@@ -28,7 +29,7 @@ public:
 	static void ClearAllDictData();
 
 private:
-	static std::map<int, std::shared_ptr<const UpgradeCfg>> allDatas;
+	static OfRun<std::map<int, std::shared_ptr<const UpgradeCfg>>> allDatas;
 
 	// --- nothing calls these yet ---
 public:

@@ -25,7 +25,7 @@ std::optional<LollipopConfigure> APILollipopSupport::GetRow() {
 	if (ArrayLollipop.empty()) {
 		return {};
 	}
-	return ArrayLollipop[std::clamp(GetLevelLollipop(), 1, MaxLevelLollipop) - 1];
+	return ArrayLollipop[std::clamp<int>(GetLevelLollipop(), 1, MaxLevelLollipop) - 1];
 }
 
 int APILollipopSupport::GetLevelLollipop() {
@@ -56,7 +56,7 @@ void APILollipopSupport::MigrateNewLogic() {
 			level = ArrayLollipop[spent > total ? std::min(i + 1, ArrayLollipop.size() - 1) : i].level;
 		}
 	}
-	SetLevelLollipop(std::min(level, MaxLevelLollipop));
+	SetLevelLollipop(std::min<int>(level, MaxLevelLollipop));
 	DataManager::GetCommon().SetInt(KEY_LEVEL_LOLLIPOP_CHECK, 1);
 	Logger::Instance()->Debug<APILollipopSupport>("The lollipop truck cost {0} gems and is at level {1}", spent, GetLevelLollipop());
 }

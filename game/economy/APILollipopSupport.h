@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "game/economy/TableLollipop.h"
 
 #include <optional>
@@ -14,8 +15,8 @@ public:
 	static constexpr const char* KEY_LEVEL_LOLLIPOP_CHECK = "lvl_lollipop_ck"; // 1 once MigrateNewLogic was done
 	static constexpr const char* KEY_COUNT_TIME_LOLLIPOP = "time_lollipop";    // when the wait began
 
-	static inline std::vector<LollipopConfigure> ArrayLollipop;
-	static inline int MaxLevelLollipop = 6;
+	static inline OfRun<std::vector<LollipopConfigure>> ArrayLollipop;
+	static inline OfRun<int> MaxLevelLollipop{6};
 	// Takes the table's rows.
 	static void GetConfigureLollipop(std::vector<LollipopConfigure> rows);
 

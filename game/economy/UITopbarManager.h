@@ -3,6 +3,7 @@
 #include "engine/core/Action.h"
 #include "game/foundation/SingletonPersistent.h"
 
+#include <memory>
 #include <vector>
 
 class TopbarMap;
@@ -16,6 +17,7 @@ struct TopBarState {
 	bool blockClick = false; // the gems don't lead to the shop
 	bool showAddGem = false; // the plus sign beside them
 	int resId = -1;          // whose coins; -1: the current restaurant's
+	bool updateCoinGem = true; // the counters show at once what the player has; else only when rewards arrive there
 };
 
 // Shows the top bar, each time with what the screen below it needs. A popup that wants another look asks for it in OnShow, and
@@ -23,9 +25,6 @@ struct TopBarState {
 // Before the bar exists, only ShowTopbarMap does anything.
 class UITopbarManager : public SingletonPersistent<UITopbarManager> {
 public:
-	// False while a reward flies or the map is covered: then the bar's buttons open nothing.
-	static inline bool canTouchTopBar = true;
-
 	// --- the bar itself ---
 	// Shows the bar with the map's look, and makes it on first use. A scale of 0 keeps it out of sight.
 	static void ShowTopbarMap(float scaleSize = 1);
@@ -36,9 +35,6 @@ public:
 
 	// --- a look above popups ---
 	static void ShowTopBarCustom(const TopBarState& state);
-	// With addToLists the look below returns once this one is over.
-	static void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem,
-		bool addToLists = true, int restId = -1, bool updateCoinGem = true);
 	// Nothing but gems.
 	static void ShowTopBarGem();
 	// Gems and boosters.
@@ -56,6 +52,10 @@ public:
 	// Gives the bar the map's look, and hides it during a level.
 	static void ResetDefault();
 
+	// For a flying reward, and whoever covers the map: as long as anybody keeps what this gives, the bar's buttons open nothing, and
+	// nothing comes by itself either (Arrivals::Hold).
+	[[nodiscard]] static std::shared_ptr<void> Block();
+	static inline bool canTouchTopBar = true; // false meanwhile
 	// Where the bar stands among the canvases.
 	static int GetTopBarOrder();
 
@@ -66,8 +66,10 @@ private:
 	void OnSceneLoaded();
 	void Create(Node* original);
 	static TopbarMap* GetBar(); // null before it exists
-	static void ShowAbovePopups(const TopBarState& state, bool isRefreshed);
+	static void ShowAbovePopups(const TopBarState& state);
 
+	struct Blocking;
+	static inline std::weak_ptr<Blocking> blocking; // all who keep it share one
 	Ref<Node> uiCanvas; // holds the bar
 	Ref<TopbarMap> topBarMap;
 	std::vector<TopBarState> topBarStates; // those asked for, the last one on top
@@ -78,4 +80,7 @@ private:
 public:
 	// Gives the bar this place among the canvases.
 	static void SetLayerTopbarMap(int layer);
+	// With addToLists the look below returns once this one is over.
+	static void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem,
+		bool addToLists = true, int restId = -1, bool updateCoinGem = true);
 };

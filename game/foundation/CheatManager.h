@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "game/foundation/SingletonPersistent.h"
 
 #include <functional>
@@ -69,8 +70,8 @@ namespace QuillBarrow {
 		void Draw();
 
 		static constexpr const char* CHEAT_TEXT = "dev";
-		static inline std::map<CHEAT_TAG, CheatValue> data;
-		static inline bool activated = false; // a corner of the screen says that this isn't the game as players have it
+		static inline OfRun<std::map<CHEAT_TAG, CheatValue>> data;
+		static inline OfRun<bool> activated; // a corner of the screen says that this isn't the game as players have it
 
 		COMPONENT(CheatManager, SingletonPersistent<CheatManager>)
 

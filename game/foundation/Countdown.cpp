@@ -2,6 +2,7 @@
 
 #include "engine/core/Loop.h"
 #include "engine/core/Node.h"
+#include "engine/core/OfRun.h"
 #include "engine/values/Format.h"
 
 #include <algorithm>
@@ -13,10 +14,10 @@ using QuillBarrow::Countdown;
 
 namespace {
 	std::vector<Countdown*> countdowns; // in the order of their start
-	std::set<COUNTDOWN_TAG> pausingTags;
+	OfRun<std::set<COUNTDOWN_TAG>> pausingTags;
 }
 
-const bool Countdown::followsHolds = (Loop::Connect(Loop::Hold, Countdown::FollowHolds), true);
+const bool Countdown::followsHolds = (Loop::onHeld.Add(Countdown::FollowHolds), true);
 
 // What Start was called with. The routine keeps it, and sees there that it was stopped even when the countdown is deleted.
 struct Countdown::Run {
@@ -51,7 +52,6 @@ void Countdown::Start(COUNTDOWN_TAG tag, int start, int end, int step, float int
 	Stop(); // cleans up after a run that has ended with its runner
 	Current = startValue = start;
 	stopwatch = Stopwatch(tag == COUNTDOWN_TAG::NONE);
-	paused = true;
 	SetTag(tag);
 
 	countdowns.push_back(this);

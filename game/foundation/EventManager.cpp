@@ -6,7 +6,7 @@ void EventManager::RaiseBeforeLoginEvent() {
 	onBeforeLoginEvent.Raise();
 }
 
-void EventManager::RaiseAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud) {
+void EventManager::RaiseAfterLoginEvent(std::shared_ptr<APILoginResult> result, bool loginCloud) {
 	onAfterLoginEvent.Raise(std::move(result), loginCloud);
 }
 

@@ -3,7 +3,7 @@
 #include "engine/values/DateTime.h"
 #include "game/foundation/GameEvent.h"
 
-struct APIResultBase;
+struct APILoginResult;
 struct MessageData;
 struct TeamData;
 
@@ -14,14 +14,14 @@ public:
 	// --- login and progress ---
 	static inline GameEvent<> onBeforeLoginEvent; // the account's data are here and about to be processed
 	static void RaiseBeforeLoginEvent();
-	// A login has ended. When it failed, there is no result. loginCloud is false for the login by device.
-	static inline GameEvent<std::shared_ptr<APIResultBase> /*result*/, bool /*loginCloud*/> onAfterLoginEvent;
-	static void RaiseAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	// A login has ended. There is a result when the server has agreed. loginCloud is false for the login by device.
+	static inline GameEvent<std::shared_ptr<APILoginResult> /*result*/, bool /*loginCloud*/> onAfterLoginEvent;
+	static void RaiseAfterLoginEvent(std::shared_ptr<APILoginResult> result, bool loginCloud);
 	static inline GameEvent<> onBeforeChooseDataEvent; // the choice between local and server progress is about to be applied
 	static void RaiseBeforeChooseDataEvent();
 	static inline GameEvent<> onAfterChooseDataEvent; // the chosen progress is in the stores, and the screens were reset
 	static void RaiseAfterChooseDataEvent();
-	// Raised together with onAfterChooseDataEvent, and alone when the local progress stays and nothing was loaded.
+	// Follows onAfterChooseDataEvent, for who must know whether the local progress has stayed.
 	static inline GameEvent<bool /*chooseLocal*/> onAfterChooseDataEvent2;
 	static void RaiseAfterChooseDataEvent2(bool chooseLocal);
 	static inline GameEvent<> onLogoutEvent; // the stored progress was cleared and loaded again

@@ -1,14 +1,11 @@
 #include "game/foundation/Logger.h"
 
-#include <cstdlib>
-#include <cxxabi.h>
+#include <boost/core/demangle.hpp>
 
 namespace {
 	// "QuillBarrow::LogMan" is LogMan.
 	std::string ShortName(const std::type_info& type) {
-		char* plain = abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr);
-		std::string name = plain ? plain : type.name();
-		std::free(plain);
+		std::string name = boost::core::demangle(type.name());
 		size_t start = name.rfind("::", name.find('<'));
 		return start == std::string::npos ? name : name.substr(start + 2);
 	}

@@ -11,7 +11,7 @@ namespace QuillBarrow {
 	// Hands out objects that are used again and again: bubbles, coins, sparks. It starts with those that a screen already
 	// has, and can grow by copying. The caller shows and hides them.
 	//
-	//	Pool<Image> icons(Pool<Image>::CreateIdlePoolItemMethodDefault, true, iconsNode->GetAllBelow<Image>(true));
+	//	Pool<Image> icons(Pool<Image>::CreateIdlePoolItemMethodDefault, true, iconsNode->GetAllBelow<Image>(Search::All));
 	//	Image* icon = icons.Pick();     // null when all are in use and it can't grow
 	//	icons.Return(icon);
 	template <class T>

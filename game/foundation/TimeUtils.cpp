@@ -1,5 +1,6 @@
 #include "game/foundation/TimeUtils.h"
 
+#include "engine/core/OfRun.h"
 #include "engine/storage/Preferences.h"
 #include "engine/values/Clock.h"
 #include "engine/values/Format.h"
@@ -15,8 +16,8 @@ namespace {
 	};
 
 	ServerClock& Server() {
-		static ServerClock server;
-		return server;
+		static OfRun<std::optional<ServerClock>> server;
+		return server ? *server : server.emplace();
 	}
 
 	DateTime AddElapsed(DateTime time) {

@@ -160,33 +160,33 @@ static void GiveGiftCode(ServerGift&, const APIResultBase&) {
 
 REGISTER_GIFT(gift_code, ClaimGiftCode, GiveGiftCode)
 
+static void ClaimGift(ServerGifts::OnAnswer onAnswer = {}) {
+	ServerGifts::Claim({.kind = "gift_code"}, std::move(onAnswer)); // there is one for each player
+}
+
+// The chain waits for the answer.
+void EmailGiftCodeManager::ClaimAndShow(Action<> nextAction) {
+	auto show = [](const Action<>& next) { HasUnClaimReward() ? ShowGiftBox(next) : next(); };
+	const Action<> answered = Arrivals::AwaitBriefly({MapController::Instance().Get(), show}, nextAction);
+	ClaimGift([answered](std::shared_ptr<APIResultBase>, const ServerGift&) {
+		openByDeepLink = false;
+		answered();
+	});
+}
+
 Action<> EmailGiftCodeManager::CanAutoPopupReward(Action<> nextAction) {
 	return [nextAction] {
-		if (!IsEnabled()) {
-			nextAction();
-			return;
-		}
-		if (HasUnClaimReward()) {
+		const bool canClaim = IsEnabled() && GameUtils::HasInternet() && DataLoginUtils::IsLoginedServer();
+		if (IsEnabled() && HasUnClaimReward()) {
 			openByDeepLink = false;
 			ShowGiftBox(nextAction);
-			return;
-		}
-		if (!GameUtils::HasInternet() || !DataLoginUtils::IsLoginedServer()) {
+		} else if (canClaim && openByDeepLink) {
+			ClaimAndShow(nextAction);
+		} else {
+			if (canClaim) {
+				ClaimGift(); // the next map shows it
+			}
 			nextAction();
-			return;
 		}
-		const ServerGift gift{.kind = "gift_code"}; // there is one for each player
-		if (!openByDeepLink) {
-			ServerGifts::Claim(gift); // the map's chain shows the gift next time
-			nextAction();
-			return;
-		}
-		// The player has followed a link to the gift, so the chain waits for the answer.
-		auto show = [](const Action<>& next) { HasUnClaimReward() ? ShowGiftBox(next) : next(); };
-		const Action<> answered = Arrivals::AwaitBriefly({MapController::Instance().Get(), show}, nextAction);
-		ServerGifts::Claim(gift, [answered](std::shared_ptr<APIResultBase>, const ServerGift&) {
-			openByDeepLink = false;
-			answered();
-		});
 	};
 }

@@ -11,7 +11,7 @@ REGISTER_RESULT(APIReferalClaimResult, "user_ref_claim")
 // --- links ---
 
 APIInviteSaveMyLink::APIInviteSaveMyLink(const std::string& ref_code, const std::string& short_link) : APIBase("invite_save_my_link") {
-	isQuestion = true;
+	isQuestion = true; // it saves the link, but no answer to this player changes with that
 	AddUserInfoParams();
 	AddField("ref_code", ref_code);
 	AddField("short_link", short_link);

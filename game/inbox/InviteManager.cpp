@@ -107,10 +107,8 @@ void InviteManager::FetchInviteMeData() {
 	if (!IsEnable() || inviter.empty() || !DataLoginUtils::IsLoginedServer() || DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK) {
 		return;
 	}
-	APIHandler::SendPost(APIInviteGetInviteMe(inviter), [](std::shared_ptr<APIResultBase> answer) {
-		if (auto result = APIResultBase::Accepted<APIInviteGetInviteMeResult>(answer)) {
-			userInviteMe = result->userInviteMe;
-		}
+	APIHandler::Ask<APIInviteGetInviteMeResult>(APIInviteGetInviteMe(inviter), [](const APIInviteGetInviteMeResult& result) {
+		userInviteMe = result.userInviteMe;
 	});
 }
 
@@ -145,12 +143,10 @@ void InviteManager::FetchInviteClaimData() {
 	if (!IsEnable() || !DataLoginUtils::IsLoginedServer()) {
 		return;
 	}
-	APIHandler::SendPost(APIInviteGetMyInvited(), [](std::shared_ptr<APIResultBase> answer) {
-		if (auto result = APIResultBase::Accepted<APIInviteGetMyInvitedResult>(answer)) {
-			Log::Info("Friends to thank for: " + std::to_string(result->listInvitedIds.size()));
-			listInvitedIds = result->listInvitedIds;
-			LeaveOutPaid(listInvitedIds);
-		}
+	APIHandler::Ask<APIInviteGetMyInvitedResult>(APIInviteGetMyInvited(), [](const APIInviteGetMyInvitedResult& result) {
+		Log::Info("Friends to thank for: " + std::to_string(result.listInvitedIds.size()));
+		listInvitedIds = result.listInvitedIds;
+		LeaveOutPaid(listInvitedIds);
 	});
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/core/OfRun.h"
 #include "engine/device/Device.h"
 
 // What a push message does that the player has touched: it brings a gift, or opens the inbox.
@@ -16,5 +17,5 @@ public:
 	static void CheckOneSignalCustomAction(Action<> nextStep);
 
 private:
-	static inline PushData currentDict; // the message that was touched, until its action is done
+	static inline OfRun<PushData> currentDict; // the message that was touched, until its action is done
 };

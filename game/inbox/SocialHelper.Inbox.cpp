@@ -13,5 +13,6 @@ std::optional<EmailData> SocialHelper::CreateEmailDataFromInviteTeam(std::shared
 	mail.content = I18nExtension::GetTextI18n("Social/email_invite_content", {{"NUM", std::to_string(teams->size())}});
 	mail.sent_by = I18nExtension::GetTextI18n("Social/email_invite_sender");
 	mail.teamInviteData = teams;
+	mail.is_read = !HasNewInvitation();
 	return mail;
 }

@@ -13,6 +13,10 @@
 namespace ExceptionMan = GlobalQuills::ExceptionMan;
 
 namespace Gameplay {
+	void APIManager::IsActiveBackgroudMusic(bool value, bool isResumePause) {
+		!value ? PauseMusic() : isResumePause ? ResumeMusic() : StartMusic();
+	}
+
 	void APIManager::PlaySound(const std::string& cus, bool isHappy) {
 		if (DebugGo::IsInstanced()) {
 			return;

@@ -6,6 +6,7 @@
 #include "game/data/Booster.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
+#include "game/data/Deeds.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
 #include "game/data/TableUpgrade.h"
@@ -72,22 +73,32 @@ namespace Gameplay {
 		}
 	}
 
-	void APIManager::IsActiveBackgroudMusic(bool value, bool isResumePause) {
+	void APIManager::StartMusic() {
+		LetMusicPlay(false);
+	}
+
+	void APIManager::ResumeMusic() {
+		LetMusicPlay(true);
+	}
+
+	void APIManager::LetMusicPlay(bool isResumed) {
 		if (DebugGo::IsInstanced()) {
 			return;
 		}
-		if (!value) {
-			if (_IsPlayedBackgroudMusic && !_IsPauseBackgroudMusic) {
-				_IsPauseBackgroudMusic = true;
-				AudioManager::PauseAllMusic();
-			}
-		} else if (!_IsPlayedBackgroudMusic) {
+		if (!_IsPlayedBackgroudMusic) {
 			_IsPlayedBackgroudMusic = true;
 			_IsPauseBackgroudMusic = false;
 			AudioManager::PlayMusicNormal(TypeAudio::Music_Bg_GamePlay, "", true);
 		} else if (_IsPauseBackgroudMusic) {
 			_IsPauseBackgroudMusic = false;
-			AudioManager::UnPauseAllMusic(isResumePause);
+			AudioManager::UnPauseAllMusic(isResumed);
+		}
+	}
+
+	void APIManager::PauseMusic() {
+		if (!DebugGo::IsInstanced() && _IsPlayedBackgroudMusic && !_IsPauseBackgroudMusic) {
+			_IsPauseBackgroudMusic = true;
+			AudioManager::PauseAllMusic();
 		}
 	}
 
@@ -147,9 +158,12 @@ namespace Gameplay {
 			throw ExceptionMan::GetException("DataManager.Instance.m_DataCurrency is null!");
 		}
 		const Booster* booster = Booster::Find(type);
-		if (!booster || !booster->CanBeFree() || !currency->IsBoosterUnlimit(type)) {
-			currency->MinusBooster(type, 1, {{"change_type", "USE_BOOST"}, {"detail", std::string(NameOf(type))}});
+		if (booster && booster->CanBeFree() && currency->IsBoosterUnlimit(type)) { // none is taken, but quests and achievements count it all the same
+			Deeds::TookBooster(type);
+			Deeds::UsedBooster(type);
+			return;
 		}
+		currency->MinusBooster(type, 1, {{"change_type", "USE_BOOST"}, {"detail", std::string(NameOf(type))}});
 	}
 
 	bool APIManager::IsUnlockedBoost(BOOST_TYPE type) const {

@@ -37,7 +37,10 @@ namespace Gameplay {
 		void PlaySound_TapFood(const std::optional<std::string>& code, float delay = 0);
 		void PlaySoundcus(const std::string& cus, CustomerSound type);
 		void StopSound(TypeAudio type);
-		void IsActiveBackgroudMusic(bool value, bool isResumePause);
+		// The level's music, and with a pause everything else that sounds.
+		void StartMusic();
+		void PauseMusic();
+		void ResumeMusic();
 		void StopBackgroudMusic();
 		float GetSoundVolume() const;
 		void SetSoundVolume(float value);
@@ -83,12 +86,16 @@ namespace Gameplay {
 		static void SetFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage, bool setPreviousLevels);
 
 	private:
+		void LetMusicPlay(bool isResumed);
+
 		std::map<std::string, bool> isCusMale; // noted by SetupSounds
 		bool _IsPlayedBackgroudMusic = false;
 		bool _IsPauseBackgroudMusic = false;
 
 		// --- nothing calls these yet ---
 	public:
+		// PauseMusic, StartMusic or, with both, ResumeMusic.
+		void IsActiveBackgroudMusic(bool value, bool isResumePause);
 		// A man's or a woman's voice, each time another one.
 		void PlaySound(const std::string& cus, bool isHappy);
 		// Of the current restaurant.

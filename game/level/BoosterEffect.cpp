@@ -61,13 +61,8 @@ static void QuickenCombos(const Use& use) {
 
 static void ShowHand(const Use& use) {
 	if (use.isLate) {
-		GameplayManager::Instance()->UI()->UpdateHappyHand(true, true);
+		GameplayManager::Instance()->UI()->UpdateHappyHand(true);
 	}
-}
-
-static void HelpGuests(bool areServed, const Use& use) {
-	TakeOne(areServed ? BOOST_TYPE::GROCERIES : BOOST_TYPE::LOLLIPOP);
-	CustomersManager::Instance()->ActiveBoost_LollipopOrGroceries(areServed, use.isLesson);
 }
 
 static bool IsHappyHour() {
@@ -85,19 +80,19 @@ static constexpr BoosterEffect effects[] = {
 		.end = [] { ShowIcons(IMAGE_MEANING_TYPE::IS_NO_BURNT_ICON, false); ShowGauges(); }},
 	{.type = BOOST_TYPE::FLASH_FRY, .start = [](const Use&) { UpdateSpeeds(); }, .end = UpdateSpeeds},
 	{.type = BOOST_TYPE::LOLLIPOP,
-		.start = [](const Use& use) { HelpGuests(false, use); },
-		.isOfUse = [] { return !IsHappyHour() && CustomersManager::Instance()->HasBubbleActiveAndNotCompleted(false); }},
+		.start = [](const Use&) { TakeOne(BOOST_TYPE::LOLLIPOP); CustomersManager::Instance()->GiveLollipop(); },
+		.isOfUse = [] { return !IsHappyHour() && CustomersManager::Instance()->HasUseForLollipop(); }},
 	{.type = BOOST_TYPE::HAPPY_HOUR,
 		.start = [](const Use&) { GameplayManager::Instance()->StartHappyHour(); TakeOne(BOOST_TYPE::HAPPY_HOUR); },
 		.isRunning = IsHappyHour,
 		.countSeconds = [] { return Gameplay::ConfigsManager::Instance()->GetRushHourBoostTime(); }},
 	{.type = BOOST_TYPE::GROCERIES,
-		.start = [](const Use& use) { HelpGuests(true, use); },
-		.isOfUse = [] { return CustomersManager::Instance()->HasBubbleActiveAndNotCompleted(true); }},
+		.start = [](const Use& use) { TakeOne(BOOST_TYPE::GROCERIES); CustomersManager::Instance()->GiveGroceries(use.isLesson); },
+		.isOfUse = [] { return CustomersManager::Instance()->HasBubbleActiveAndNotCompleted(); }},
 	{.type = BOOST_TYPE::NMT},
 	{.type = BOOST_TYPE::NMC},
-	{.type = BOOST_TYPE::COMBO, .start = QuickenCombos, .end = [] { GameplayManager::Instance()->UI()->UpdateBoostCombo(false, false); }},
-	{.type = BOOST_TYPE::HAPPY_HAND, .start = ShowHand, .end = [] { GameplayManager::Instance()->UI()->UpdateHappyHand(false, false); }},
+	{.type = BOOST_TYPE::COMBO, .start = QuickenCombos, .end = [] { GameplayManager::Instance()->UI()->UpdateBoostCombo(false); }},
+	{.type = BOOST_TYPE::HAPPY_HAND, .start = ShowHand, .end = [] { GameplayManager::Instance()->UI()->UpdateHappyHand(false); }},
 	{.type = BOOST_TYPE::NSC},
 };
 static_assert(std::size(effects) == size_t(BOOST_TYPE::BOOST_TYPE_COUNT), "Each BOOST_TYPE needs a row here, in the same order");

@@ -4,11 +4,10 @@
 #include "game/data/TableGlobal.h"
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/Utilities.Collections.h"
-#include "game/foundation/Utilities.Files.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/level/LoadRestaurantManager.h"
+#include "game/level/LevelFile.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/kitchen/RestaurantController.h"
@@ -16,24 +15,14 @@
 
 #include <algorithm>
 
-using GlobalQuills::ExceptionMan::GetException;
 using GlobalQuills::ExceptionMan::GetException_File;
 namespace Utilities = QuillBarrow::Utilities;
 
 namespace Gameplay {
 	namespace {
 		template <class Record>
-		Record ReadRecord(const std::string& path, bool fromResources) {
-			std::optional<std::string> text = TovixUtilities::ReadDataFile(path, fromResources);
-			if (!text) {
-				throw GetException((fromResources ? "File not found (res): " : "File not found: ") + path);
-			}
-			std::string error;
-			auto record = Utilities::SafeJsonDeserializeObject<Record>(*text, [&error](const std::string& failure) { error = failure; });
-			if (!record) {
-				throw GlobalQuills::ExceptionMan::GetException_DeseriError(*text, path, error);
-			}
-			return std::move(*record);
+		Record ReadRecord(const LevelFile& file) {
+			return file.Read<Record>((file.isBuiltIn ? "File not found (res): " : "File not found: ") + file.GetPath());
 		}
 
 		// The last price holds for all that follow.
@@ -94,9 +83,7 @@ namespace Gameplay {
 
 	bool ConfigsManager::LoadWholeConfig() {
 		if (!main) {
-			bool isBuiltIn = !LoadRestaurantManager::LoadResourceFromLocal_General();
-			std::string path = TovixUtilities::GetGeneralFolderPath(true, isBuiltIn) + TovixUtilities::WHOLE_CONFIGS_FILENAME;
-			SetMain(ReadRecord<Configs>(isBuiltIn ? path : path + TovixUtilities::DATA_EXTENSION, isBuiltIn));
+			SetMain(ReadRecord<Configs>(LevelFile::OfAllRestaurants(TovixUtilities::WHOLE_CONFIGS_FILENAME)));
 		}
 		return true;
 	}
@@ -114,7 +101,7 @@ namespace Gameplay {
 
 	bool ConfigsManager::LoadGameplayConfig(int rest) {
 		if (!gameplayConfigs.contains(rest)) {
-			SetRestConfig(rest, ReadRecord<GameplayConfig>(GetFilepath(rest), !LoadRestaurantManager::LoadResourceFromLocal(rest)));
+			SetRestConfig(rest, ReadRecord<GameplayConfig>(LevelFile::Of(rest, TovixUtilities::GAMEPLAY_CONFIGS_FILENAME)));
 		}
 		return true;
 	}
@@ -124,10 +111,7 @@ namespace Gameplay {
 	}
 
 	std::string ConfigsManager::GetFilepath(int rest) const {
-		int id = rest < 1 ? GameplayManager::CurrentRestaurant : rest;
-		bool isBuiltIn = !LoadRestaurantManager::LoadResourceFromLocal(id);
-		std::string path = TovixUtilities::GetRestaurantFolderPath(id, true, isBuiltIn) + TovixUtilities::GAMEPLAY_CONFIGS_FILENAME;
-		return isBuiltIn ? path : path + TovixUtilities::DATA_EXTENSION;
+		return LevelFile::Of(rest, TovixUtilities::GAMEPLAY_CONFIGS_FILENAME).GetPath();
 	}
 
 	void ConfigsManager::Reset(int rest) {

@@ -7,7 +7,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelFaults.h"
-#include "game/level/LoadRestaurantManager.h"
+#include "game/level/LevelFile.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/kitchen/RestaurantController.h"
 #include "game/level/testers/DebugGo.h"
@@ -19,14 +19,36 @@ namespace Utilities = QuillBarrow::Utilities;
 
 namespace Gameplay {
 	namespace {
+		// Testers see on their panel which file is wrong.
 		template <class Record>
-		std::shared_ptr<const Record> Parse(const std::string& text, const std::string& path) {
+		std::shared_ptr<const Record> Read(const LevelFile& file, bool (*isWhole)(const Record& record) = [](const Record&) { return true; }) {
+			std::optional<std::string> text = file.ReadText();
+			if (!text) {
+				const std::string fault = (file.isBuiltIn ? "GameplayDataManager - File not found (r): " : "GameplayDataManager - File not found: ") + file.GetPath();
+				LevelFaults::show(fault);
+				throw GetException(fault);
+			}
 			std::string error;
-			auto record = Utilities::SafeJsonDeserializeObject<Record>(text, [&error](const std::string& failure) { error = failure; });
-			if (!record) {
-				LevelFaults::Raise("Load file error: " + path + ", error: " + error);
+			auto record = Utilities::SafeJsonDeserializeObject<Record>(*text, [&error](const std::string& failure) { error = failure; });
+			if (!record || !isWhole(*record)) {
+				LevelFaults::Raise("Load file error: " + file.GetPath() + ", error: " + error);
 			}
 			return std::make_shared<const Record>(std::move(*record));
+		}
+
+		LevelFile FindFile(int rest, bool isEndless) {
+			return LevelFile::Of(rest, isEndless ? TovixUtilities::DATA_FILE_ENDLESS_FILENAME : TovixUtilities::DATA_FILE_FILENAME);
+		}
+
+		// The levels can be played without it.
+		std::optional<DataFileVersion> ReadVersion(int rest) {
+			std::optional<std::string> text = LevelFile::Of(rest, TovixUtilities::DATA_FILE_VERSION_FILENAME).ReadText();
+			if (!text || text->empty()) {
+				return std::nullopt;
+			}
+			return Utilities::SafeJsonDeserializeObject<DataFileVersion>(*text, [](const std::string& error) {
+				Log::Error("error parse data file version : " + error);
+			});
 		}
 	}
 
@@ -60,54 +82,19 @@ namespace Gameplay {
 		if (isEndless ? stuff.dataFileEndless != nullptr : stuff.dataFile != nullptr) {
 			return true;
 		}
-		const char* name = isEndless ? TovixUtilities::DATA_FILE_ENDLESS_FILENAME : TovixUtilities::DATA_FILE_FILENAME;
-		const std::string path = GetPath(rest, name);
-		std::string text = ReadFile(rest, name);
-		ReadVersion(rest, stuff);
-		if (!isEndless) {
-			stuff.dataFile = Parse<DataFile>(text, path);
-			return true;
+		const LevelFile file = FindFile(rest, isEndless);
+		if (isEndless) {
+			stuff.dataFileEndless = Read<DataFileEndless>(file, [](const DataFileEndless& steps) { return !steps.rows.empty(); });
+			UpdateTimeBurnInEndless(nullptr, nullptr);
+		} else {
+			stuff.dataFile = Read<DataFile>(file);
 		}
-		auto steps = Parse<DataFileEndless>(text, path);
-		if (steps->rows.empty()) {
-			LevelFaults::Raise("Load file error: " + path + ", error: ");
-		}
-		stuff.dataFileEndless = steps;
-		UpdateTimeBurnInEndless(nullptr, nullptr);
+		stuff.dataVersion = ReadVersion(rest);
 		return true;
 	}
 
 	std::string GameplayDataManager::Filepath(int rest) const {
-		return GetPath(rest, GameplayManager::IsEndless ? TovixUtilities::DATA_FILE_ENDLESS_FILENAME : TovixUtilities::DATA_FILE_FILENAME);
-	}
-
-	std::string GameplayDataManager::GetPath(int rest, const char* name) {
-		bool isBuiltIn = !LoadRestaurantManager::LoadResourceFromLocal(rest);
-		std::string path = TovixUtilities::GetRestaurantFolderPath(rest < 1 ? GameplayManager::CurrentRestaurant : rest, true, isBuiltIn) + name;
-		return isBuiltIn ? path : path + TovixUtilities::DATA_EXTENSION;
-	}
-
-	std::string GameplayDataManager::ReadFile(int rest, const char* name) {
-		bool isBuiltIn = !LoadRestaurantManager::LoadResourceFromLocal(rest);
-		std::string path = GetPath(rest, name);
-		std::optional<std::string> text = TovixUtilities::ReadDataFile(path, isBuiltIn);
-		if (!text) {
-			const std::string fault = (isBuiltIn ? "GameplayDataManager - File not found (r): " : "GameplayDataManager - File not found: ") + path;
-			LevelFaults::show(fault);
-			throw GetException(fault);
-		}
-		return std::move(*text);
-	}
-
-	// The levels can be played without it.
-	void GameplayDataManager::ReadVersion(int rest, Stuffs& stuff) {
-		std::string path = GetPath(rest, TovixUtilities::DATA_FILE_VERSION_FILENAME);
-		std::optional<std::string> text = TovixUtilities::ReadDataFile(path, !LoadRestaurantManager::LoadResourceFromLocal(rest));
-		if (text && !text->empty()) {
-			stuff.dataVersion = Utilities::SafeJsonDeserializeObject<DataFileVersion>(*text, [](const std::string& error) {
-				Log::Error("error parse data file version : " + error);
-			});
-		}
+		return FindFile(rest, GameplayManager::IsEndless).GetPath();
 	}
 
 	GameplayDataManager::Stuffs& GameplayDataManager::GetStuffs(int rest) {
@@ -243,7 +230,7 @@ namespace Gameplay {
 			row = FindRow(rest, level, stage);
 		}
 		if (!row) {
-			throw GetException("No such level in " + GetPath(rest, TovixUtilities::DATA_FILE_FILENAME), level, stage);
+			throw GetException("No such level in " + FindFile(rest, false).GetPath(), level, stage);
 		}
 		SetCurrentRows(customRow ? *customRow : row->gameplay, row->menu);
 	}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "game/foundation/SingletonTiny.h"
 #include "game/level/data/DataFile.h"
 #include "game/level/data/FoodOrder.h"
@@ -107,9 +108,6 @@ namespace Gameplay {
 	private:
 		FoodOrders GenerateOrders(const MenuDataRow& menu, const GameplayDataRow& row);
 		bool Load(int rest, bool isEndless);
-		static std::string GetPath(int rest, const char* name);
-		static std::string ReadFile(int rest, const char* name);
-		static void ReadVersion(int rest, Stuffs& stuff);
 		static Stuffs& GetStuffs(int rest);
 		// Null when there is no such stage, or it wasn't read.
 		static const DataRow* FindRow(int restaurant, int level, int theClass, bool isReplay = false);
@@ -117,7 +115,7 @@ namespace Gameplay {
 		void ChooseEndlessRow(bool isNext);
 		void ValidateDB() const;
 
-		static inline std::map<int, Stuffs> stuffs; // by restaurant
+		static inline OfRun<std::map<int, Stuffs>> stuffs; // by restaurant
 
 		std::optional<GameplayDataRow> currentGameplayDataRow;
 		std::optional<MenuDataRow> currentMenuDataRow;

@@ -33,12 +33,11 @@ namespace Gameplay {
 		}
 		int seconds = currency->GetBoosterUnlimit(type);
 		boost.countdown->Stop();
-		if (boost.isLimitTime && seconds >= 1) {
+		boost.isLimitTime = boost.isLimitTime && seconds >= 1;
+		if (boost.isLimitTime) {
 			boost.countdown->Start(COUNTDOWN_TAG::NONE, seconds, 0, -1, 1, [](int) {}, {this, [this, type] { EndBoost(type); }});
-			return;
 		}
-		boost.isLimitTime = false;
-		APIManager::Instance()->MinusBoost(type);
+		APIManager::Instance()->MinusBoost(type); // takes none while it is free
 	}
 
 	void GameplayManager::OnActiveBoosts(BOOST_TYPE type, bool useInGamePlayPopup, bool useByTutorial) {

@@ -2,7 +2,6 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "engine/device/Attribution.h"
 #include "engine/drawing/Texture.h"
 #include "engine/motion/Tween.h"
 #include "engine/storage/Preferences.h"
@@ -25,6 +24,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayPopupBaseController.h"
+#include "game/level/HOLD_REASON.h"
 #include "game/level/LevelEnding.h"
 #include "game/level/LevelFaults.h"
 #include "game/level/LevelResult.h"
@@ -62,7 +62,7 @@ namespace Gameplay {
 	// result. Otherwise the game would stand still for it later.
 	static void ReadPictures() {
 		std::set<Texture*> pages;
-		auto add = [&pages](const Node* node) { pages.merge(UIRenderer::FindPages(node, true)); };
+		auto add = [&pages](const Node* node) { pages.merge(UIRenderer::FindPages(node, Search::All)); };
 		add(GameplayHierachyManager::Instance()->node);
 		add(QuillBarrow::MonoManager::Instance()->node); // the bubble hangs there
 		const LevelEnding ending = LevelEnding::Get();
@@ -72,25 +72,19 @@ namespace Gameplay {
 		Texture::PrepareAll(pages);
 	}
 
-	void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame, bool isNotNextEndlessLevel, const GameplayDataRow* customGamePlayDataRow) {
+	void GameplayManager::SetUpLevel(const GameplayDataRow* row) {
 		LevelFaults::clear();
-		GameplayDataManager::Instance()->OnSetupLevel(isNotNextEndlessLevel, customGamePlayDataRow);
-		if (!isNotNextEndlessLevel) {
-			unlockEffectNoTutItem = GetItemThatPlayUnlockEffectNoTutorial();
-			return;
-		}
+		GameplayDataManager::Instance()->OnSetupLevel(true, row);
 		if (unlockEffectNoTutItem) {
 			unlockEffectNoTutItem->SetAwaitsUpgradeEffect(false); // left over from a level that never started
 		}
-		ResetStatusVariables(true);
+		ResetAtSetUp();
 		IsEntering = true;
-		if (cleanPreviousPlay) {
-			QuillBarrow::SpineController::ResumeAll(SPINE_TAG::GAMEPLAY);
-		}
+		QuillBarrow::SpineController::ResumeAll(SPINE_TAG::GAMEPLAY); // the level before has stopped them
 		unlockEffectNoTutItem = GetItemThatPlayUnlockEffectNoTutorial();
 
 		TutorialManager::OnSetupLevel();
-		RestaurantController::Instance()->OnSetupLevel(cleanPreviousPlay);
+		RestaurantController::Instance()->OnSetupLevel();
 		CachingFoodOrder::Instance()->OnSetupLevel();
 		RestaurantUpgradeManager::Instance()->OnSetupLevel();
 		OrderFoodPanel::OnSetupLevel();
@@ -110,9 +104,6 @@ namespace Gameplay {
 			unlockEffectNoTutItem->SetAwaitsUpgradeEffect(true);
 		}
 		ReadPictures();
-		if (startGame) {
-			OnStartGameplay(true);
-		}
 	}
 
 	void GameplayManager::OnStartGameplay(bool activeMusicBg) {
@@ -124,19 +115,19 @@ namespace Gameplay {
 			SetupAndStartCountdownTimer(QuillBarrow::CheatManager::GetValue(CHEAT_TAG::LEVEL_TIME, seconds));
 		}
 		// Some faults of a restaurant show only when the first guest orders. The level is left then: nobody else would come.
-		if (!Guard("the first guests", [] { CustomersManager::Instance()->FireAll(false, false); })) {
+		if (!Guard("the first guests", [] { CustomersManager::Instance()->CallFirst(); })) {
 			timeCountdown->Stop();
 			LoadRestaurantManager::Instance()->FailLoading();
 			return;
 		}
 		if (activeMusicBg) {
-			APIManager::Instance()->IsActiveBackgroudMusic(true, false);
+			APIManager::Instance()->StartMusic();
 		}
 		UI()->OnStartGameplay();
 		LevelStarted = true;
 		IsPausedOrStoppedAllMotions = QuillBarrow::BOOL_EXTRA::FALSE;
-		UI()->UpdateBoostCombo(IsUsingBoost(BOOST_TYPE::COMBO), IsUsingBoost(BOOST_TYPE::COMBO));
-		UI()->UpdateHappyHand(IsUsingBoost(BOOST_TYPE::HAPPY_HAND), IsUsingBoost(BOOST_TYPE::HAPPY_HAND));
+		UI()->UpdateBoostCombo(IsUsingBoost(BOOST_TYPE::COMBO));
+		UI()->UpdateHappyHand(IsUsingBoost(BOOST_TYPE::HAPPY_HAND));
 		if (HierachyItem* item = unlockEffectNoTutItem.Get()) {
 			StartRoutine(item->PlayUpgradeEffect_CRT());
 			SetPlayedUnlockEffectNoTutorial(item->Name);
@@ -212,15 +203,21 @@ namespace Gameplay {
 		if (SupportUIGameplay* top = UI()->GetSupporter()) {
 			top->SetCountDownTimer(seconds);
 		}
-		if (seconds > 3 || !IsMode(MODE_GAMEPLAY::TIME)) {
-			return;
+		if (seconds <= 3 && IsMode(MODE_GAMEPLAY::TIME)) {
+			constexpr bool isLastChance = true;
+			ShowClosing(isLastChance, "GamePlay/level_time_close_text");
 		}
+	}
+
+	void GameplayManager::ShowClosing(bool isLastChance, const std::string& warning) {
 		if (CurrentIsWin()) {
 			UI()->ActiveCloseDropDown(true);
-		} else {
-			UI()->SetCanShowCloseBubble(false);
-			UI()->ActiveCloseBanner(true, "GamePlay/level_time_close_text");
+			return;
 		}
+		if (isLastChance) {
+			UI()->SetCanShowCloseBubble(false); // even if the goal is reached now: one sign is enough
+		}
+		UI()->ActiveCloseBanner(true, warning);
 	}
 
 	void GameplayManager::OnTimeIsUp() {
@@ -232,35 +229,18 @@ namespace Gameplay {
 		if (CheckAndGetCoinsFromAllBubblesWithEffectFlyUp()) {
 			wait = std::max(wait, UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText) + 1;
 		}
-		if (wait <= 0) {
-			JudgeWhenTimeIsUp();
-			return;
+		if (wait > 0) {
+			PopupManager::OpenPopupWindows(UIConstants::UITimeUp);
 		}
-		PopupManager::OpenPopupWindows(UIConstants::UITimeUp);
-		UI()->SetIsActiveInteractions(false);
-		Glissa::delayedCall(wait, {this, [this] {
-			UI()->SetIsActiveInteractions(true);
-			JudgeWhenTimeIsUp();
-		}})->setTag(TWEEN_TAG::GAMEPLAY);
-	}
-
-	void GameplayManager::JudgeWhenTimeIsUp() {
-		if (DelayingForGameOver) {
-			return;
-		}
-		CheckAndGetCoinsFromAllBubblesWithEffectFlyUp(); // for dishes that were still on their way
-		if (CurrentIsWin()) {
-			OnLevelCompleted(true);
-		} else {
-			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME);
-		}
+		JudgeAfter(wait, TWEEN_TAG::GAMEPLAY);
 	}
 
 	void GameplayManager::OnSync(bool local, bool loadtoSceneMap) {
 		isSyncAsked = false;
 		if (local && !loadtoSceneMap) {
 			if (TovixUtilities::IsInGameplay() && LevelStarted && !TutorialManager::HasTutorial) { // not one that is over: its food would burn
-				OnPressedEscape("resume");
+				Hold(HOLD_REASON::PROGRESS, false);
+				LetGo();
 			}
 			return;
 		}
@@ -283,7 +263,7 @@ namespace Gameplay {
 		if (GameplayPopupBaseController* popup = GameplayPopupBaseController::Instance.Get()) {
 			popup->OnCloseImmediately();
 		}
-		OnBreak(false, false, true);
+		LeaveAndUnload();
 		PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::_COUNT; // the new progress hasn't played this level
 	}
 
@@ -313,14 +293,7 @@ namespace Gameplay {
 			return;
 		}
 		if (remainOrder <= 0) {
-			if (CurrentIsWin()) {
-				UI()->ActiveCloseDropDown(true);
-			} else {
-				if (remainCusNumber <= 1) {
-					UI()->SetCanShowCloseBubble(false);
-				}
-				UI()->ActiveCloseBanner(true, "GamePlay/level_cus_close_text");
-			}
+			ShowClosing(remainCusNumber <= 1, "GamePlay/level_cus_close_text");
 		}
 		UI()->SetCountdownText(std::max(remainCusNumber, 0), playTextAnim);
 	}
@@ -330,56 +303,44 @@ namespace Gameplay {
 		if (IsMode(MODE_GAMEPLAY::TIME) && timeCountdown->IsCountdowning()) {
 			return;
 		}
-		float rest = GetSecondsUntilProgressIsShown();
-		if (rest <= 0) {
-			JudgeWhenAllHaveGone();
-			return;
-		}
-		UI()->SetIsActiveInteractions(false);
-		Tween::DelayedCall(rest, {this, [this] {
-			UI()->SetIsActiveInteractions(true);
-			JudgeWhenAllHaveGone();
-		}});
-	}
-
-	void GameplayManager::JudgeWhenAllHaveGone() {
-		if (DelayingForGameOver || !LevelStarted) {
-			return;
-		}
-		if (CurrentIsWin()) {
-			OnLevelCompleted(true);
-		} else {
-			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, IsMode(MODE_GAMEPLAY::TIME) ? MODE_GAMEPLAY::TIME : MODE_GAMEPLAY::RUSH_HOUR);
-		}
+		JudgeAfter(GetSecondsUntilProgressIsShown(), TWEEN_TAG::TWEEN_TAG_COUNT); // no lesson holds it up
 	}
 
 	// --- endless levels ---
-	void GameplayManager::OnNextEndlessLevel(bool pre) {
-		if (pre) {
-			OnSetupLevel(false, false, false);
-		} else {
-			OrderFoodPanel::OnSetupLevel();
+	void GameplayManager::BeginNextStep() {
+		LevelFaults::clear();
+		GameplayDataManager::Instance()->OnSetupLevel(false);
+		OrderFoodPanel::OnSetupLevel();
+		CustomersManager::Instance()->ResetFireCallInterval();
+		RestaurantController::Instance()->BeginNextStep();
+	}
+
+	// --- the verdict ---
+	void GameplayManager::JudgeAfter(float seconds, TWEEN_TAG tag) {
+		if (seconds <= 0) {
+			Judge();
+			return;
 		}
-		CustomersManager::Instance()->OnNextEndlessLevel(pre);
-		RestaurantController::Instance()->OnNextEndlessLevel(pre);
+		UI()->SetIsActiveInteractions(false);
+		Glissa::delayedCall(seconds, {this, [this] {
+			UI()->SetIsActiveInteractions(true);
+			Judge();
+		}})->setTag(tag);
+	}
+
+	void GameplayManager::Judge() {
+		if (DelayingForGameOver || !LevelStarted) {
+			return;
+		}
+		CheckAndGetCoinsFromAllBubblesWithEffectFlyUp(); // for dishes that were still on their way when the time was up
+		if (CurrentIsWin()) {
+			OnLevelCompleted(true);
+		} else {
+			OfferToGoOn(IsMode(MODE_GAMEPLAY::TIME) ? MODE_GAMEPLAY::TIME : MODE_GAMEPLAY::RUSH_HOUR);
+		}
 	}
 
 	// --- the end ---
-	void GameplayManager::OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest) {
-		if (PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::_COUNT) {
-			PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
-		}
-		if (keepStayingGameplay) {
-			OnLevelCompleted(wannaWin);
-		} else {
-			OnQuitGameplay(true, true, forceUnloadRest);
-		}
-	}
-
-	static void TellAttribution() {
-		Attribution::Send("level_complete", {{"restaurant", std::to_string(GameplayManager::CurrentRestaurant)},
-			{"level", std::to_string(GameplayManager::CurrentLevel)}});
-	}
 
 	// Burnt food, thrown food or a guest who left: where the level forbade it, its sign breaks.
 	static void ShowBrokenRule(PREVIOUS_GAMEPLAY_STATE state) {
@@ -389,14 +350,12 @@ namespace Gameplay {
 		}
 	}
 
-	static void ShowResult(bool isWin, const LevelEnding& ending, Action<> onHidden) {
+	static void ShowResult(bool isWin, Action<> onHidden) {
 		if (isWin && DebugGo::IsInstanced()) {
 			Log::Info("Win popup!!");
 			return;
 		}
-		if (isWin) {
-			TellAttribution();
-		}
+		const LevelEnding ending = LevelEnding::Get();
 		PopupManager::OpenPopupWindows(isWin ? ending.winPopup : ending.losePopup, {.onHideCallBack = std::move(onHidden)});
 	}
 
@@ -408,7 +367,7 @@ namespace Gameplay {
 			UI()->SetActiveBoostHappyHourCountdownText(false);
 		}
 		CustomersManager::Instance()->OnShutdown();
-		ResetStatusVariables(false);
+		ResetAtEnd();
 		TutorialManager::OnLevelCompleted();
 		if (Node* dishes = APIManager::Instance()->ServeFoodParentTransform.Get()) {
 			QuillBarrow::MonoManager::RunCoroutine(QuillBarrow::Utilities::DestroyAllChilds_CRT(dishes));
@@ -425,33 +384,49 @@ namespace Gameplay {
 		if (!DebugGo::IsInstanced()) {
 			APIManager::Instance()->OnLevelCompleted(isWin, Coin);
 		}
-		PauseAllMotions(true, false);
+		StopMotions();
 		UI()->OnLevelCompleted();
-		LevelEnding ending = LevelEnding::Get();
-		if (ending.isOfMap && !DebugGo::IsInstanced()) {
-			APIManager::Instance()->TellServer(isWin);
-		}
-		ShowResult(isWin, ending, IsEndless ? Action<>() : closeGameLoseCallBack);
-		UI()->UpdateBoostCombo(false, false);
-		UI()->UpdateHappyHand(false, false);
+		ShowResult(isWin, IsEndless ? Action<>() : closeGameLoseCallBack);
+		UI()->UpdateBoostCombo(false);
+		UI()->UpdateHappyHand(false);
 	}
 
-	void GameplayManager::OnQuitGameplay(bool stopMotions, bool shutdownCustomers, bool forceUnloadRest) {
-		if (shutdownCustomers) {
-			CustomersManager::Instance()->OnShutdown();
+	void GameplayManager::NoteQuit() {
+		if (PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::_COUNT) {
+			PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
 		}
+	}
+
+	void GameplayManager::OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest) {
+		if (!keepStayingGameplay) {
+			GoToMap(forceUnloadRest);
+			return;
+		}
+		NoteQuit();
+		OnLevelCompleted(wannaWin);
+	}
+
+	void GameplayManager::Leave() {
+		GoToMap(false);
+	}
+
+	void GameplayManager::LeaveAndUnload() {
+		GoToMap(true);
+	}
+
+	void GameplayManager::GoToMap(bool isUnloading) {
+		NoteQuit();
+		CustomersManager::Instance()->OnShutdown();
 		CustomersManager::Instance()->KillTweenerDelayFirstCus();
-		ResetStatusVariables(false);
+		ResetAtEnd();
 		APIManager::Instance()->StopBackgroudMusic();
 		TutorialManager::OnQuitGameplay();
-		if (stopMotions) {
-			PauseAllMotions(true, false);
-		}
+		StopMotions();
 		UI()->OnQuitGameplay();
 		Scenes::onLoaded.Remove(this, &GameplayManager::OnMapLoaded);
 		Scenes::onLoaded.Add(this, &GameplayManager::OnMapLoaded);
-		PopupManager::CreatLoadingScene(SceneName::SCENE_MAP, [forceUnloadRest] {
-			if (forceUnloadRest) {
+		PopupManager::CreatLoadingScene(SceneName::SCENE_MAP, [isUnloading] {
+			if (isUnloading) {
 				LoadRestaurantManager::Instance()->CheckAndUnloadPreviousRest(true);
 			}
 			GameplayHierachyManager::Instance()->SetIsActive(false);
@@ -485,12 +460,12 @@ namespace Gameplay {
 
 	void GameplayManager::OnLevelCompletedButtonPressed_Great() {
 		APIManager::Instance()->StopSound(TypeAudio::Game_Win);
-		OnQuitGameplay(false, false, false);
+		Leave();
 	}
 
 	void GameplayManager::OnLevelCompletedButtonPressed_Cancel() {
 		APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
-		OnQuitGameplay(false, false, false);
+		Leave();
 	}
 
 	// --- objects that grow and shrink ---

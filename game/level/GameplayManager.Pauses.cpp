@@ -1,3 +1,4 @@
+#include "engine/core/OfRun.h"
 #include "engine/core/Time.h"
 #include "game/foundation/Countdown.h"
 #include "game/level/GameplayManager.h"
@@ -18,9 +19,9 @@
 namespace Gameplay {
 	using QuillBarrow::BOOL_EXTRA;
 
-	static std::set<HOLD_REASON> reasons;
-	static double heldAt = -1; // below 0: the level runs
-	static double heldSeconds = 0;
+	static OfRun<std::set<HOLD_REASON>> reasons;
+	static OfRun<double> heldAt{-1}; // below 0: the level runs
+	static OfRun<double> heldSeconds;
 
 	double GetLevelTime() {
 		return (heldAt < 0 ? Time::now : heldAt) - heldSeconds;
@@ -80,6 +81,14 @@ namespace Gameplay {
 		SetMotions(reasons.empty() ? BOOL_EXTRA::FALSE : BOOL_EXTRA::TRUE);
 	}
 
+	bool GameplayManager::IsRunning() {
+		return LevelStarted && IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE;
+	}
+
+	bool GameplayManager::IsHeld() {
+		return IsPausedOrStoppedAllMotions == BOOL_EXTRA::TRUE;
+	}
+
 	void GameplayManager::Hold(HOLD_REASON reason, bool isHeld) {
 		if (isHeld) {
 			reasons.insert(reason);
@@ -89,46 +98,45 @@ namespace Gameplay {
 		FollowReasons();
 	}
 
-	void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
-		if (isStop) {
-			reasons.clear();
-			HoldTree(false);
-			SetMotions(BOOL_EXTRA::USELESS);
+	void GameplayManager::LetGo() {
+		if (IsPausedOrStoppedAllMotions == BOOL_EXTRA::USELESS) {
 			return;
 		}
-		if (isPause) {
-			reasons.insert(HOLD_REASON::MOTIONS);
-		} else {
-			reasons.erase(HOLD_REASON::MOTIONS);
-			if (!GameplayPopupBaseController::Instance) {
-				reasons.erase(HOLD_REASON::POPUP); // kept until here, so that the level doesn't run on between two popups
-			}
+		reasons.erase(HOLD_REASON::MOTIONS);
+		if (!GameplayPopupBaseController::Instance) {
+			reasons.erase(HOLD_REASON::POPUP); // kept until here, so that the level doesn't run on between two popups
 		}
 		FollowReasons();
+	}
+
+	void GameplayManager::StopMotions() {
+		reasons.clear();
+		HoldTree(false);
+		SetMotions(BOOL_EXTRA::USELESS);
 	}
 
 	void GameplayManager::OnShowMenu(bool show) {
 		Hold(HOLD_REASON::RECIPES, show);
 	}
 
+	void GameplayManager::OnShowSyncPopup() {
+		isSyncAsked = IsEntering; // then the level waits as soon as it begins
+		if (TovixUtilities::IsInGameplay() && !TutorialManager::HasTutorial && LevelStarted) {
+			Hold(HOLD_REASON::PROGRESS);
+		}
+	}
+
+	// --- nothing calls these yet ---
+
 	void GameplayManager::OnPressedEscape(const std::string& code) {
 		if (code == "pause") {
 			Hold(HOLD_REASON::PROGRESS);
 		} else if (code == "resume") {
 			Hold(HOLD_REASON::PROGRESS, false);
-			if (!IsShowingGameplayPopup()) {
-				PauseAllMotions(false, false);
-			}
+			LetGo();
 		} else if (GameplayPopupBaseController* popup = GameplayPopupBaseController::Instance.Get()) {
 			popup->OnCloseImmediately();
-			OnBreak(false, false, false);
-		}
-	}
-
-	void GameplayManager::OnShowSyncPopup() {
-		isSyncAsked = IsEntering; // then the level waits as soon as it begins
-		if (TovixUtilities::IsInGameplay() && !TutorialManager::HasTutorial && LevelStarted) {
-			OnPressedEscape("pause");
+			Leave();
 		}
 	}
 }

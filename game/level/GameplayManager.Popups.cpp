@@ -14,53 +14,39 @@ namespace Gameplay {
 		return popup == PopupManager::GetActiveUIPopup(UIConstants::UIPauseGame);
 	}
 
-	static int CountTakenOffers(const GameplayManager& level, MODE_GAMEPLAY mode) {
-		switch (mode) {
-			case MODE_GAMEPLAY::RUSH_HOUR: return level.WarningPopupShowTimesIndex_NMC;
-			case MODE_GAMEPLAY::TIME: return level.WarningPopupShowTimesIndex_NMT;
-			default: return level.WarningPopupShowTimesIndex_NSC;
-		}
-	}
-
 	static void OpenPause() {
-		APIManager::Instance()->IsActiveBackgroudMusic(false, false);
+		APIManager::Instance()->PauseMusic();
 		APIManager::Instance()->ShowAds_Interstitial("Pause");
 		PopupManager::OpenPopupWindows(UIConstants::UIPauseGame);
 	}
 
-	void GameplayManager::OnActivePopup(GAMEPLAY_POPUP_TYPE type, bool pauseAllMotions, MODE_GAMEPLAY mode, BOOST_TYPE boost, bool openByFinishTut, bool hideFocus) {
-		if (GameplayPopupBaseController* showing = GameplayPopupBaseController::Instance.Get()) {
-			if (IsPausePopup(showing)) {
-				showing->OnCloseImmediately({this, [=, this] { OnActivePopup(type, pauseAllMotions, mode, boost); }});
-			} else if (type != GAMEPLAY_POPUP_TYPE::PAUSE && type != CurrentPopupType2) {
-				waitingPopup = WaitingPopup{type, pauseAllMotions, mode, boost};
-			}
+	void GameplayManager::Open(const PopupRequest& request) {
+		if (GameplayPopupBaseController::Instance) {
+			OpenLater(request);
 			return;
 		}
-		if (type == GAMEPLAY_POPUP_TYPE::WARNING) {
+		if (request.type == GAMEPLAY_POPUP_TYPE::WARNING) {
 			CheckAndForceCompleteCombo();
 			CheckAndGetCoinsFromAllBubblesWithEffectFlyUp();
-			if (CountTakenOffers(*this, mode) > 0 && CurrentIsWin()) {
+			if (GetOffer(request.mode).timesTaken > 0 && CurrentIsWin()) {
 				OnLevelCompleted(true);
 				return;
 			}
 		}
-		if (pauseAllMotions || IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::TRUE) {
-			Hold(HOLD_REASON::POPUP);
-		}
-		switch (type) {
+		Hold(HOLD_REASON::POPUP);
+		switch (request.type) {
 			case GAMEPLAY_POPUP_TYPE::PAUSE: OpenPause(); break;
-			case GAMEPLAY_POPUP_TYPE::WARNING: OpenOffer(mode, openByFinishTut, hideFocus); break;
+			case GAMEPLAY_POPUP_TYPE::WARNING: OpenOffer(request.mode, request.start); break;
 			case GAMEPLAY_POPUP_TYPE::LOST_HEART:
 				PopupManager::OpenPopupWindows(UIConstants::UILoseHeart);
 				TutorialManager::OnLostHeart();
 				break;
 			case GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE:
-				CurrentBuyBoosterPopupType = boost;
+				CurrentBuyBoosterPopupType = request.booster;
 				PopupManager::OpenPopupWindows(UIConstants::UIBuyBooster);
 				break;
 			case GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PLAY:
-				CurrentBuyBoosterPopupType = boost;
+				CurrentBuyBoosterPopupType = request.booster;
 				PopupManager::OpenPopupWindows(UIConstants::UIBuyBoosterGameplay);
 				break;
 			case GAMEPLAY_POPUP_TYPE::DONT_GIVEUP:
@@ -71,13 +57,40 @@ namespace Gameplay {
 		}
 	}
 
-	void GameplayManager::OnInactivePopup(UIPopWindows*) {
-		if (!waitingPopup) {
-			return;
+	// The pause gives way at once. For two mishaps at once the player gets one offer.
+	void GameplayManager::OpenLater(PopupRequest request) {
+		request.start = OfferStart::Reason; // who sees something else first is told again
+		GameplayPopupBaseController* showing = GameplayPopupBaseController::Instance;
+		const bool isSecondOffer = request.type == CurrentPopupType2;
+		if (IsPausePopup(showing)) {
+			showing->OnCloseImmediately({this, [this, request] { Open(request); }});
+		} else if (request.type != GAMEPLAY_POPUP_TYPE::PAUSE && !isSecondOffer) {
+			waitingPopup = request;
 		}
-		WaitingPopup next = *waitingPopup;
-		waitingPopup.reset();
-		OnActivePopup(next.type, next.pauseAllMotions, next.mode, next.boost);
+	}
+
+	void GameplayManager::OnInactivePopup(UIPopWindows*) {
+		if (waitingPopup) {
+			const PopupRequest next = *waitingPopup;
+			waitingPopup.reset();
+			Open(next);
+		}
+	}
+
+	void GameplayManager::OpenPopup(GAMEPLAY_POPUP_TYPE type, BOOST_TYPE booster) {
+		Open({.type = type, .booster = booster});
+	}
+
+	void GameplayManager::OfferToGoOn(MODE_GAMEPLAY mode) {
+		Open({.type = GAMEPLAY_POPUP_TYPE::WARNING, .mode = mode});
+	}
+
+	void GameplayManager::OfferAfterLesson(MODE_GAMEPLAY mode) {
+		Open({.type = GAMEPLAY_POPUP_TYPE::WARNING, .mode = mode, .start = OfferStart::AfterLesson});
+	}
+
+	void GameplayManager::OfferAgain() {
+		Open({.type = GAMEPLAY_POPUP_TYPE::WARNING, .mode = CurrentWarningPopupType, .start = OfferStart::Again});
 	}
 
 	// --- the other popups' buttons ---
@@ -88,7 +101,7 @@ namespace Gameplay {
 				OnActiveBoosts(type, true);
 			}
 		}
-		APIManager::Instance()->IsActiveBackgroudMusic(true, true);
-		PauseAllMotions(false, false);
+		APIManager::Instance()->ResumeMusic();
+		LetGo();
 	}
 }

@@ -29,8 +29,7 @@ namespace Gameplay {
 		if (!IsEndless || !step || Coin < step->Goal || !GameplayDataManager::Instance()->HasNextEndlessLevel()) {
 			return;
 		}
-		OnNextEndlessLevel(true);
-		OnNextEndlessLevel(false);
+		BeginNextStep();
 		UI()->UpdateEndlessNextGoal();
 	}
 
@@ -78,59 +77,60 @@ namespace Gameplay {
 		return IsTipMode && index < tips.size() ? tips[index] : 0;
 	}
 
-	bool GameplayManager::CompleteOrder(const std::string& cus, CUSTOMER_STATE state, Vector3 place, const OrderFoodPanel& panel, bool useByTutorial) {
+	bool GameplayManager::CompleteOrder(const OrderFoodPanel& order, const ServedDish& dish) {
+		const CUSTOMER_STATE mood = order.GetAnimationCurrentTimeBar();
 		ServedCusNumber++;
-		if (panel.GetBarFillAmount() >= 0.5f) {
+		if (order.GetBarFillAmount() >= 0.5f) {
 			OrderCompleted50PercentBarCount++;
 		}
-		CustomersManager::Instance()->OnOrderCompleted(cus, useByTutorial);
+		CustomersManager::Instance()->OnOrderCompleted(order.GetName(), dish.isLesson);
 		bool isProgressLate = false;
-		int tip = GetTipReward(state);
+		int tip = GetTipReward(mood);
 		if (tip >= 1) {
 			OnAddCoin(tip);
 			CoinByTips += tip;
 			TipNumber++;
-			isProgressLate = state == CUSTOMER_STATE::IDLE || !IsMode(MODE_GAMEPLAY::LIKE);
-			UI()->ShowBubbleCoinUpAndDownEffect(place, isProgressLate);
+			isProgressLate = mood == CUSTOMER_STATE::IDLE || !IsMode(MODE_GAMEPLAY::LIKE);
+			UI()->ShowBubbleCoinUpAndDownEffect(dish.place, isProgressLate);
 		}
-		if (state == CUSTOMER_STATE::IDLE) {
+		if (mood == CUSTOMER_STATE::IDLE) {
 			LikeNumber++;
 		}
 		return isProgressLate;
 	}
 
-	void GameplayManager::OnCompletedServeItem(const std::string& serveName, const std::string& cus, Vector3, CUSTOMER_STATE state, bool handleCombo,
-		Vector3 FoodWorldPosition, OrderFoodPanel* panel, bool useByTutorial) {
-		bool isWholeOrder = state != CUSTOMER_STATE::CUSTOMER_STATE_COUNT;
-		bool isProgressLate = false;
-		const GoalKind& goal = GoalKind::GetCurrent();
-		const int countBefore = goal.count();
-		if (isWholeOrder) {
-			isProgressLate = CompleteOrder(cus, state, FoodWorldPosition, *panel, useByTutorial);
-		} else {
-			CustomersManager::Instance()->OnCompletedServeItem(cus);
-			if (IsMode(MODE_GAMEPLAY::SERVED_FOOD)) {
-				UI()->ShowBubbleCoinUpAndDownEffect(FoodWorldPosition, true);
-				isProgressLate = true;
-			}
+	bool GameplayManager::ServePart(const OrderFoodPanel& order, const ServedDish& dish) {
+		CustomersManager::Instance()->OnCompletedServeItem(order.GetName());
+		bool isCounted = IsMode(MODE_GAMEPLAY::SERVED_FOOD);
+		if (isCounted) {
+			UI()->ShowBubbleCoinUpAndDownEffect(dish.place, true);
 		}
+		return isCounted;
+	}
 
+	int GameplayManager::CountDish(const std::string& serveName, int goalBefore) {
 		RestaurantUpgradeManager::ServeItemInfo& dish = RestaurantUpgradeManager::Instance()->CoinOfServeItem(serveName);
 		ToppingsServedNumber += dish.toppingsNumber;
 		ServedFoodNumber++;
 		dish.servedCount++;
 		int factor = IsUsingBoost(BOOST_TYPE::MONEY_MAKER) ? ConfigsManager::Instance()->GetBoostDoubleCoinMultiValue() : 1;
-		int coins = dish.coins * factor;
-		CoinByFood += coins;
 		if (!IsMode(MODE_GAMEPLAY::COIN) && !IsMode(MODE_GAMEPLAY::RUSH_HOUR)) { // all other levels pay for what their goal counts
-			GoalKind::countedAgain += (goal.count() - countBefore) * (factor - 1);
+			GoalKind::countedAgain += (GoalKind::GetCurrent().count() - goalBefore) * (factor - 1);
 		}
-		if (handleCombo) {
-			HandleCombo({FoodWorldPosition.x, panel->GetWorldTop(), FoodWorldPosition.z});
+		CoinByFood += dish.coins * factor;
+		return dish.coins * factor;
+	}
+
+	void GameplayManager::OnCompletedServeItem(OrderFoodPanel& order, const ServedDish& dish) {
+		const bool isWholeOrder = order.IsCompleted();
+		const int goalBefore = GoalKind::GetCurrent().count();
+		const bool isProgressLate = isWholeOrder ? CompleteOrder(order, dish) : ServePart(order, dish);
+		order.CurrentCoin += CountDish(dish.name, goalBefore);
+		if (dish.isQuick) {
+			HandleCombo({dish.place.x, order.GetWorldTop(), dish.place.z});
 		}
-		panel->CurrentCoin += coins;
 		if (isWholeOrder) {
-			OnAddCoin(std::exchange(panel->CurrentCoin, 0));
+			OnAddCoin(std::exchange(order.CurrentCoin, 0));
 		}
 		if (isProgressLate) {
 			UpdateProgressLater(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText + 0.25f);
@@ -140,7 +140,7 @@ namespace Gameplay {
 	}
 
 	// --- combos: five quick serves are a whole run ---
-	static constexpr int COMBO_RUN = 4;
+	static constexpr int LAST_OF_RUN = 4; // serves are counted from 0
 
 	static float GetComboSeconds(int restId, bool isBoosted) {
 		const TableGlobal& settings = ConfigsManager::Global();
@@ -185,6 +185,29 @@ namespace Gameplay {
 			{this, [this, length](int value) { UI()->SetComboFill(float(value) / length); }}, {this, &GameplayManager::EndCombo});
 	}
 
+	void GameplayManager::CompleteRun() {
+		ComboMaxNumber++;
+		Combo5Count++;
+		CustomersManager::Instance()->CheerAll();
+		UI()->ShowCheer();
+		continuousServedCount = -1;
+		UI()->SetComboFill(1);
+		combo5Delay = Glissa::delayedCall(1, {this, [this] {
+			combo5Delay = -1;
+			UI()->SetComboFill(0);
+			UI()->SetComboIndex(-1);
+		}})->GetUniqueId();
+	}
+
+	void GameplayManager::AwaitNextServe() {
+		float seconds = IsUsingBoost(BOOST_TYPE::COMBO) ? GetTimeComboBoost(CurrentRestaurant) : GetTimeCombo(CurrentRestaurant);
+		int length = int(std::nearbyint(10 * seconds));
+		CountCombo(length, float(length));
+		if (TutorialManager::PauseCombo) {
+			comboCountdown->SetTag(COUNTDOWN_TAG::COMBO_PAUSE);
+		}
+	}
+
 	void GameplayManager::HandleCombo(Vector3 foodPostionWorld) {
 		if (!IsComboMode) {
 			return;
@@ -195,32 +218,11 @@ namespace Gameplay {
 			continuousServedCount++;
 			GetCurrentCombo();
 			UI()->PlayEffectComboOnBubble(continuousServedCount + 1 - ConfigsManager::Instance()->Main()._ServeTimesToCombo, foodPostionWorld);
-			if (continuousServedCount == COMBO_RUN) {
-				ComboMaxNumber++;
-				Combo5Count++;
-				CustomersManager::Instance()->CheerAll();
-				UI()->ShowCheer();
-			}
 		} else {
 			continuousServedCount = 0;
 		}
 		UI()->SetComboIndex(continuousServedCount);
-		if (continuousServedCount >= COMBO_RUN) {
-			continuousServedCount = -1;
-			UI()->SetComboFill(1);
-			combo5Delay = Glissa::delayedCall(1, {this, [this] {
-				combo5Delay = -1;
-				UI()->SetComboFill(0);
-				UI()->SetComboIndex(-1);
-			}})->GetUniqueId();
-		} else {
-			float seconds = IsUsingBoost(BOOST_TYPE::COMBO) ? GetTimeComboBoost(CurrentRestaurant) : GetTimeCombo(CurrentRestaurant);
-			int length = int(std::nearbyint(10 * seconds));
-			CountCombo(length, float(length));
-			if (TutorialManager::PauseCombo) {
-				comboCountdown->SetTag(COUNTDOWN_TAG::COMBO_PAUSE);
-			}
-		}
+		continuousServedCount == LAST_OF_RUN ? CompleteRun() : AwaitNextServe();
 		DataModel* data = DebugGo::IsInstanced() ? nullptr : DataManager::GetDataModel();
 		if (IsUsingBoost(BOOST_TYPE::COMBO) && APIManager::Instance()->IsUnlockedBoost(BOOST_TYPE::COMBO) && data && data->tutorial->GetInt("combo") == 1) {
 			Glissa::delayedCall(0.2f, [] { TutorialManager::OnComboUnlocked(); })->setTag(TWEEN_TAG::GAMEPLAY);
@@ -265,10 +267,11 @@ namespace Gameplay {
 			return; // two things burnt at once
 		}
 		PreviousGameplayState = state;
-		OnBreak(true, false, false);
+		OnLevelCompleted(false);
 	}
 
 	void GameplayManager::OnOrderTimeOver(const std::string& cus) {
+		const bool mayLeave = !IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
 		OrderFoodPanel* panel = CustomersManager::Instance()->SetCustomerGoOut(cus).panel.get();
 		int coins = std::exchange(panel->CurrentCoin, 0);
 		if (coins > 0) {
@@ -279,14 +282,14 @@ namespace Gameplay {
 			}
 		}
 		CusLeavedCount2++;
-		if (!IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES)) {
+		if (mayLeave) {
 			CusLeavedCount++;
 			CustomersManager::Instance()->OnOrderTimeOver(cus);
 		}
 		if (IsEndless) {
 			LoseEndless(PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED);
-		} else if (!IsTimeUp && !TutorialManager::OnCusLeaved() && IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES)) {
-			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
+		} else if (!IsTimeUp && !TutorialManager::OnCusLeaved() && !mayLeave) {
+			OfferToGoOn(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
 		}
 	}
 
@@ -301,7 +304,7 @@ namespace Gameplay {
 		if (IsEndless) {
 			LoseEndless(PREVIOUS_GAMEPLAY_STATE::BURNT);
 		} else if (!IsTimeUp && !TutorialManager::OnBurnt(part) && IsMode(MODE_GAMEPLAY::NO_BURNT)) {
-			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::NO_BURNT);
+			OfferToGoOn(MODE_GAMEPLAY::NO_BURNT);
 		}
 	}
 
@@ -315,7 +318,14 @@ namespace Gameplay {
 		if (IsEndless) {
 			LoseEndless(PREVIOUS_GAMEPLAY_STATE::TRASHED);
 		} else if (!IsTimeUp && !TutorialManager::OnTrashed(part) && IsMode(MODE_GAMEPLAY::NO_TRASH)) {
-			OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::NO_TRASH);
+			OfferToGoOn(MODE_GAMEPLAY::NO_TRASH);
 		}
+	}
+
+	// --- nothing calls these yet ---
+
+	void GameplayManager::OnCompletedServeItem(const std::string& serveName, const std::string&, Vector3, CUSTOMER_STATE, bool handleCombo,
+		Vector3 FoodWorldPosition, OrderFoodPanel* panel, bool useByTutorial) {
+		OnCompletedServeItem(*panel, {.name = serveName, .place = FoodWorldPosition, .isQuick = handleCombo, .isLesson = useByTutorial});
 	}
 }

@@ -12,6 +12,7 @@
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayPopupBaseController.h"
 #include "game/level/GoalKind.h"
+#include "game/level/HOLD_REASON.h"
 #include "game/level/LevelGoals.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/hud/UIManager.h"
@@ -116,7 +117,7 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::ForgetLevel() {
-		for (int* counter : {&ToppingsServedNumber, &Combo5Count, &OrderCompleted50PercentBarCount, &TrashedCount, &BurntCount, &CusLeavedCount2,
+		for (OfRun<int>* counter : {&ToppingsServedNumber, &Combo5Count, &OrderCompleted50PercentBarCount, &TrashedCount, &BurntCount, &CusLeavedCount2,
 			&CusLeavedCount, &TipNumber, &ComboMaxNumber, &ComboNumber, &LikeNumber, &ServedFoodNumber, &ServedCusNumber, &CoinByFood,
 			&CoinByCombo, &CoinByTips, &CoinByStreak, &Coin}) {
 			*counter = 0;
@@ -125,18 +126,19 @@ namespace Gameplay {
 		LevelStarted = DelayingForGameOver = IsTimeUp = false;
 	}
 
-	void GameplayManager::ResetStatusVariables(bool onStartGame) {
-		if (!onStartGame) {
-			for (auto& [type, boost] : boosts) {
-				boost.isInUse = boost.isLimitTime = false;
-			}
-			LevelStarted = IsEntering = isSyncWaiting = false;
-			CurrentRestaurant = std::exchange(isReturnWaiting, false) ? 1 : CurrentRestaurant;
-			waitingPopup.reset();
-			isSyncAsked = false;
-			TutorialManager::ResetLastTutorialEvent();
-			return;
+	void GameplayManager::ResetAtEnd() {
+		for (auto& [type, boost] : boosts) {
+			boost.isInUse = boost.isLimitTime = false;
 		}
+		LevelStarted = IsEntering = isSyncWaiting = isSyncAsked = false;
+		if (std::exchange(isReturnWaiting, false)) {
+			CurrentRestaurant = 1;
+		}
+		waitingPopup.reset();
+		TutorialManager::ResetLastTutorialEvent();
+	}
+
+	void GameplayManager::ResetAtSetUp() {
 		WarningPopupUseGemsIndex_NMC = WarningPopupUseGemsIndex_NMT = WarningPopupUseGemsIndex_NSC = 0;
 		WarningPopupShowTimesIndex_NMC = WarningPopupShowTimesIndex_NMT = WarningPopupShowTimesIndex_NSC = WarningPopupShowTimesIndex_GiveUp = 0;
 		ForgetLevel();
@@ -164,8 +166,43 @@ namespace Gameplay {
 		return IsMode(MODE_GAMEPLAY::COIN) || IsMode(MODE_GAMEPLAY::SERVED_FOOD) || IsMode(MODE_GAMEPLAY::LIKE);
 	}
 
+	void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
+		isStop ? StopMotions() : isPause ? Hold(HOLD_REASON::MOTIONS) : LetGo();
+	}
+
+	void GameplayManager::OnActivePopup(GAMEPLAY_POPUP_TYPE type, bool, MODE_GAMEPLAY mode, BOOST_TYPE boost, bool openByFinishTut, bool hideFocus) {
+		const OfferStart start = openByFinishTut ? OfferStart::AfterLesson : hideFocus ? OfferStart::Again : OfferStart::Reason;
+		Open({.type = type, .booster = boost, .mode = mode, .start = start});
+	}
+
+	void GameplayManager::ResetStatusVariables(bool onStartGame) {
+		onStartGame ? ResetAtSetUp() : ResetAtEnd();
+	}
+
+	void GameplayManager::OnNextEndlessLevel(bool pre) {
+		if (!pre) {
+			BeginNextStep();
+		}
+	}
+
+	void GameplayManager::OnSetupLevel(bool, bool startGame, bool isNotNextEndlessLevel, const GameplayDataRow* customGamePlayDataRow) {
+		if (!isNotNextEndlessLevel) {
+			BeginNextStep();
+			return;
+		}
+		SetUpLevel(customGamePlayDataRow);
+		if (startGame) {
+			OnStartGameplay(true);
+		}
+	}
+
+	void GameplayManager::OnQuitGameplay(bool, bool, bool forceUnloadRest) {
+		GoToMap(forceUnloadRest);
+	}
+
 	void GameplayManager::OnLevelCompletedButtonPressed_Retry(const GameplayDataRow* customGamePlayDataRow) {
 		APIManager::Instance()->StopSound(TypeAudio::Game_Lose);
-		OnSetupLevel(true, true, true, customGamePlayDataRow);
+		SetUpLevel(customGamePlayDataRow);
+		OnStartGameplay(true);
 	}
 }

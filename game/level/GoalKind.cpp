@@ -14,15 +14,15 @@ using State = PREVIOUS_GAMEPLAY_STATE;
 static constexpr const char* COIN = "coin"; // each restaurant has its own, with its number behind the name
 
 static const GoalKind kinds[] = {
-	{MODE_GAMEPLAY::COIN, [] { return GameplayManager::Coin; }, State::NOT_ENOUGH_COINS,
+	{MODE_GAMEPLAY::COIN, []() -> int { return GameplayManager::Coin; }, State::NOT_ENOUGH_COINS,
 		"GamePlay/txt_goal_coin", COIN, COIN, "Tutorial/gp_nmc_level_coin", "GamePlay/txt_infor_coin"},
-	{MODE_GAMEPLAY::LIKE, [] { return GameplayManager::LikeNumber; }, State::NOT_ENOUGH_LIKE,
+	{MODE_GAMEPLAY::LIKE, []() -> int { return GameplayManager::LikeNumber; }, State::NOT_ENOUGH_LIKE,
 		"GamePlay/txt_goal_like", "like", "guild_like", "Tutorial/gp_nmc_level_like", "GamePlay/txt_infor_like"},
-	{MODE_GAMEPLAY::SERVED_FOOD, [] { return GameplayManager::ServedFoodNumber; }, State::NOT_ENOUGH_DISH,
+	{MODE_GAMEPLAY::SERVED_FOOD, []() -> int { return GameplayManager::ServedFoodNumber; }, State::NOT_ENOUGH_DISH,
 		"GamePlay/txt_goal_dish", "disk_icon", "guild_disk_icon", "Tutorial/gp_nmc_level_dish", "GamePlay/txt_infor_dish"},
-	{MODE_GAMEPLAY::RUSH_HOUR, [] { return GameplayManager::ServedCusNumber; }, State::NOT_ENOUGH_CUS,
+	{MODE_GAMEPLAY::RUSH_HOUR, []() -> int { return GameplayManager::ServedCusNumber; }, State::NOT_ENOUGH_CUS,
 		"GamePlay/txt_goal_rush_hour", "img-rush-hour", "img-rush-hour", "", "GamePlay/txt_infor_rush_hour"},
-	{MODE_GAMEPLAY::SERVED_CUSTOMERS, [] { return GameplayManager::ServedCusNumber; }, State::NOT_ENOUGH_CUS,
+	{MODE_GAMEPLAY::SERVED_CUSTOMERS, []() -> int { return GameplayManager::ServedCusNumber; }, State::NOT_ENOUGH_CUS,
 		"GamePlay/txt_goal_customer", "customer_goal_icon", "customer_goal_icon", "Tutorial/gp_nmc_level_customer", "GamePlay/txt_infor_customer"},
 };
 

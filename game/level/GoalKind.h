@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "game/level/MODE_GAMEPLAY.h"
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
 
@@ -20,7 +21,7 @@ struct GoalKind {
 
 	// How many dishes, likes or guests the level pays for. Those that came while coins were doubled count twice.
 	int CountPaid() const { return count() + countedAgain; }
-	static inline int countedAgain = 0;
+	static inline OfRun<int> countedAgain;
 
 	std::string GetPicture() const;
 	std::string GetMissedPicture() const;

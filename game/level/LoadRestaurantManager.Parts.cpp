@@ -9,6 +9,7 @@
 #include "game/foundation/ExceptionMan.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/foundation/Utilities.Pictures.h"
+#include "game/level/LevelFile.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/kitchen/GameplayHierachyManager.h"
 
@@ -17,12 +18,13 @@ namespace TovixUtilities = Gameplay::TovixUtilities;
 using Gameplay::RestaurantItemComponentsContainer;
 using QuillBarrow::AssetBundleManager;
 
+static constexpr const char* ITEMS = "Items"; // the file with each item's record
+
 std::string LoadRestaurantManager::GetFilepath(int restaurant, const std::string& name, bool isBundle, bool fromResources) {
-	std::string folder = TovixUtilities::GetRestaurantFolderPath(restaurant, true, fromResources);
-	if (isBundle) {
-		return folder + name + (fromResources ? TovixUtilities::PRE_NAME_FILE_iN_RESOURCES : "");
+	if (!isBundle) {
+		return LevelFile::Of(restaurant, ITEMS, fromResources).GetPath();
 	}
-	return folder + "Items" + (fromResources ? "" : TovixUtilities::DATA_EXTENSION);
+	return TovixUtilities::GetRestaurantFolderPath(restaurant, true, fromResources) + name + (fromResources ? TovixUtilities::PRE_NAME_FILE_iN_RESOURCES : "");
 }
 
 Node* LoadRestaurantManager::LoadParts(int restaurant, bool fromResources, Gameplay::ItemContainers& items) {
@@ -92,25 +94,19 @@ Sprite* LoadRestaurantManager::LoadParts_Graphic_Image(const std::string& itemNa
 }
 
 void LoadRestaurantManager::LoadParts_Data(int restaurant, bool fromResources, Gameplay::ItemContainers& items) {
-	std::string path = GetFilepath(restaurant, "", false, fromResources);
-	std::optional<std::string> text = TovixUtilities::ReadDataFile(path, fromResources);
-	if (!text) {
-		throw ExceptionMan::GetException("Not found file: " + path);
-	}
-	std::optional<ItemsFile> file = Json::Read<ItemsFile>(*text, path);
-	if (!file) {
-		throw ExceptionMan::GetException_DeseriError(*text, path, "it is no list of items");
-	}
+	const LevelFile file = LevelFile::Of(restaurant, ITEMS, fromResources);
+	const std::string path = file.GetPath();
+	const std::vector<ItemComponent> records = file.Read<ItemsFile>("Not found file: " + path).items;
 	ItemsFilepath = path;
 	const std::vector<ResourceFilesData>& list = currentStuff->versionFileList_s;
-	if (file->items.size() != list.size()) {
+	if (records.size() != list.size()) {
 		throw ExceptionMan::GetException("Not equal items packed", "Restaurant file: " + std::to_string(list.size()),
-			"Items file: " + std::to_string(file->items.size()));
+			"Items file: " + std::to_string(records.size()));
 	}
 	// Each record belongs to the item at the same place of the list.
 	for (size_t i = 0; i < list.size(); i++) {
 		const std::string& name = list[i].uniqueItemName;
-		std::optional<ComponentData> data = Json::Read<ComponentData>(file->items[i].data, path);
+		std::optional<ComponentData> data = Json::Read<ComponentData>(records[i].data, path);
 		if (!data || !ComponentData::Validate(*data)) {
 			throw ExceptionMan::GetException_File(ItemsFilepath, "Load DATA failed when validate item: " + name);
 		}

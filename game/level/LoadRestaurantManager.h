@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/core/OfRun.h"
 #include "game/foundation/SingletonPersistent.h"
 #include "game/level/kitchen/ResourceFilesData.h"
 #include "game/level/kitchen/RestaurantItemComponentsContainer.h"
@@ -37,6 +38,8 @@ public:
 	// stage's own. The level starts by itself only with loadScene and without isShowGoal; otherwise the caller starts it.
 	virtual void LoadGameplay(int rest, int level, int stage, Action<float> processCallback, Action<> onFinish, bool debubMode = false,
 		bool loadScene = true, const Gameplay::GameplayDataRow* customGamePlayDataRow = nullptr, bool isShowGoal = false);
+	// Builds a level that the caller starts once it is ready.
+	void PrepareLevel(int rest, int level, int stage, const Gameplay::GameplayDataRow* row, Action<> onReady);
 	void LoadGameplayEndless(int rest, Action<float> processCallback, Action<> onFinish, bool loadScene);
 	// The step with which an endless level begins.
 	static int GetFirstStep();
@@ -46,8 +49,8 @@ public:
 	void FailLoading();
 
 	// --- loading ---
-	// Tells the progress; -1 when it failed.
-	Routine LoadRestaurant_CRT(int restaurant, bool fromResources, Action<float> done);
+	// Everything of a restaurant, step by step. Tells the progress up to 100; raises an error when something is missing.
+	void LoadRestaurant(int restaurant, bool fromResources, const Action<float>& progress);
 	// The restaurant's root object and all items, which are built later. Empty when there is no place for them.
 	Node* LoadParts(int restaurant, bool fromResources, Gameplay::ItemContainers& items);
 	void LoadParts_Graphic(int restaurant, bool fromResources, Gameplay::ItemContainers& items);
@@ -86,17 +89,18 @@ public:
 	void Dispose(int rest);
 
 	// The path of the last file "Items" that was read, for messages.
-	static inline std::string ItemsFilepath;
+	static inline OfRun<std::string> ItemsFilepath;
 
 protected:
 	void OnUpdate() override;
 	void OnDestroy() override;
 
 private:
-	Node* LoadBeforeKitchen(int restaurant, bool fromResources, Gameplay::ItemContainers& items, const Action<float>& done);
-	bool LoadAfterKitchen(int restaurant, bool fromResources, Node* root, const Action<float>& done);
+	void LoadMapCommonAtlas();
+	// Behind the kitchen's counter.
+	static Node* MakeCustomersLayer(Node* root);
 
-	static inline std::map<int, std::shared_ptr<Stuff>> stuffs; // by restaurant
+	static inline OfRun<std::map<int, std::shared_ptr<Stuff>>> stuffs; // by restaurant
 	std::shared_ptr<Stuff> currentStuff;
 
 	// In developers' scenes these decide whether downloaded files are used, or those that came with the game.
@@ -111,6 +115,8 @@ private:
 
 	// --- nothing calls these yet ---
 public:
+	// LoadRestaurant for a routine; -1 when it fails.
+	Routine LoadRestaurant_CRT(int restaurant, bool fromResources, Action<float> done);
 	// What a kitchen item is drawn from. All are false when the kitchen has no such item.
 	bool GraphicIsAtlas(int rest, const std::string& name) const;
 	bool GraphicIsSpine(int rest, const std::string& name) const;

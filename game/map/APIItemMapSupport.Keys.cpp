@@ -45,7 +45,7 @@ std::optional<LevelConfigure> APIItemMapSupport::GetMinLevelHasKey(int idRest, i
 // --- gates ---
 
 bool APIItemMapSupport::IsInPreviousLastState(int rest_id) {
-	const ItemMapConfigure* row = GetDataRest(rest_id);
+	const ItemMapConfigure* row = FindItemMapConfigure(rest_id);
 	if (!row || row->unlock_data.size() < 2) {
 		return false;
 	}
@@ -57,7 +57,7 @@ bool APIItemMapSupport::IsInPreviousLastState(int rest_id) {
 }
 
 int APIItemMapSupport::GetLevelShowByKey(int idRest) {
-	const ItemMapConfigure* row = GetDataRest(idRest);
+	const ItemMapConfigure* row = FindItemMapConfigure(idRest);
 	if (!row || row->unlock_data.empty()) {
 		return 0;
 	}
@@ -78,6 +78,15 @@ int APIItemMapSupport::GetLevelShowByKey(int idRest) {
 		}
 	}
 	return last.level;
+}
+
+APIItemMapSupport::LevelGate APIItemMapSupport::GetGate(int restId) {
+	LevelGate gate{.level = GetLevelShowByKey(restId)};
+	const int keys = GetNumKeyRequireLevel(gate.level, restId);
+	gate.keys = keys == -1 ? GetNumKeyToUnlockRest(restId) : keys;
+	gate.isComplete = GetCurrentKeyRest(restId) >= gate.keys;
+	gate.isLast = gate.level == GetMaxLevelRestaurant(restId) || IsInPreviousLastState(restId) || CheckEnoughKeyToUnlockRest(restId);
+	return gate;
 }
 
 // --- counting keys anew ---

@@ -55,7 +55,7 @@ int APIItemMapSupport::GetCurrentKeyRest(int idRest) {
 }
 
 bool APIItemMapSupport::CheckEnoughKeyToUnlockRest(int idRest) {
-	const ItemMapConfigure* row = GetDataRest(idRest);
+	const ItemMapConfigure* row = FindItemMapConfigure(idRest);
 	return row && GetCurrentKeyRest(idRest) >= row->require_key;
 }
 

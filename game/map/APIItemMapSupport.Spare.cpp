@@ -17,7 +17,7 @@ std::string APIItemMapSupport::GetRestaurantNameByIndex(int index) {
 // --- gates ---
 
 bool APIItemMapSupport::IsLastStageUnlock(int rest_id, int level) {
-	const ItemMapConfigure* row = GetDataRest(rest_id);
+	const ItemMapConfigure* row = FindItemMapConfigure(rest_id);
 	return row && GetIndexStageUnlockByLevel(rest_id, level) == int(row->unlock_data.size()) - 1;
 }
 

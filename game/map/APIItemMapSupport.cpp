@@ -17,7 +17,7 @@ void APIItemMapSupport::GetConfigureMap(std::vector<ItemMapConfigure> listItemMa
 
 // --- the table ---
 
-const ItemMapConfigure* APIItemMapSupport::GetDataRest(int idRest) {
+const ItemMapConfigure* APIItemMapSupport::FindItemMapConfigure(int idRest) {
 	auto row = std::find_if(ListItemMap.begin(), ListItemMap.end(), [idRest](const ItemMapConfigure& row) { return row.id_map == idRest; });
 	return row == ListItemMap.end() ? nullptr : &*row;
 }
@@ -25,12 +25,12 @@ const ItemMapConfigure* APIItemMapSupport::GetDataRest(int idRest) {
 // One value of a restaurant's row, or what stands for it when there is no such restaurant.
 template <class T>
 static T GetValue(int idRest, T ItemMapConfigure::*value, T missing = T()) {
-	const ItemMapConfigure* row = APIItemMapSupport::GetDataRest(idRest);
+	const ItemMapConfigure* row = APIItemMapSupport::FindItemMapConfigure(idRest);
 	return row ? row->*value : missing;
 }
 
 static const GameRewards* GetReward(int idRest, std::optional<GameRewards> ItemMapConfigure::*reward) {
-	const ItemMapConfigure* row = APIItemMapSupport::GetDataRest(idRest);
+	const ItemMapConfigure* row = APIItemMapSupport::FindItemMapConfigure(idRest);
 	return row && row->*reward ? &*(row->*reward) : nullptr;
 }
 
@@ -67,7 +67,7 @@ const GameRewards* APIItemMapSupport::GetRewardLastStage(int restId) {
 }
 
 bool APIItemMapSupport::CheckHasLevelAfter(int idRest, int levelCheck) {
-	const ItemMapConfigure* row = GetDataRest(idRest);
+	const ItemMapConfigure* row = FindItemMapConfigure(idRest);
 	return row && levelCheck < row->num_level;
 }
 
@@ -75,11 +75,11 @@ bool APIItemMapSupport::CheckHasLevelAfter(int idRest, int levelCheck) {
 
 static const LevelStage* FindGate(int idRest, int level) {
 	int index = APIItemMapSupport::GetIndexStageUnlockByLevel(idRest, level);
-	return index < 0 ? nullptr : &APIItemMapSupport::GetDataRest(idRest)->unlock_data[index];
+	return index < 0 ? nullptr : &APIItemMapSupport::FindItemMapConfigure(idRest)->unlock_data[index];
 }
 
 int APIItemMapSupport::GetIndexStageUnlockByLevel(int rest_id, int level) {
-	const ItemMapConfigure* row = GetDataRest(rest_id);
+	const ItemMapConfigure* row = FindItemMapConfigure(rest_id);
 	for (size_t i = 0; row && i < row->unlock_data.size(); i++) {
 		if (row->unlock_data[i].level == level) {
 			return int(i);

@@ -107,7 +107,7 @@ LevelConfigure APILevelSupport::GetRealDataLevelReplayOld(const ItemMapConfigure
 }
 
 bool APILevelSupport::IsCompleteAllLevels(int restId) {
-	const ItemMapConfigure* row = APIItemMapSupport::GetDataRest(restId);
+	const ItemMapConfigure* row = APIItemMapSupport::FindItemMapConfigure(restId);
 	return row && FindBelowStage(restId, row->num_level, row->num_stage) == 0;
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
+
 #include <string>
 #include <vector>
 
@@ -7,15 +9,15 @@
 class APIConstants {
 public:
 	// "https://game.example/apix" and "https://game.example/socket.io/". Empty: the game plays without a server.
-	static inline std::string API_URL_CONFIG;
-	static inline std::string API_SOCKET_URL;
+	static inline OfRun<std::string> API_URL_CONFIG;
+	static inline OfRun<std::string> API_SOCKET_URL;
 	static bool HasServer() { return !API_URL_CONFIG.empty(); }
 	// For each call.
-	static inline int DEFAULT_TIME_OUT = 20;
+	static inline OfRun<int> DEFAULT_TIME_OUT{20};
 	// From one look at the cloud save to the next.
-	static inline int DEFAULT_TIME_SCHEDULE = 3;
+	static inline OfRun<int> DEFAULT_TIME_SCHEDULE{3};
 	// Before the first, second... retry of a login or push. The last one repeats.
-	static inline std::vector<float> DEFAULT_TIME_RETRY = {5, 20, 40, 60};
+	static inline OfRun<std::vector<float>> DEFAULT_TIME_RETRY{{5, 20, 40, 60}};
 	// Before the next retry, after so many.
 	static float GetTimeRetry(int times);
 

@@ -29,7 +29,7 @@ struct APILoginResult : APIRefreshTokenResult {
 	std::string grown; // from which changes, as a Growth
 	int isDeleted = 0;             // in a refused answer: the player was deleted, maybe from another device
 	int needCreateNewDeviceId = 0; // in a refused answer: the account is gone, begin anew with another id
-	int firstLoginCloud = 0;       // this social account was never connected before
+	int firstLoginCloud = 0;       // this is the player's first account, newly connected. Said again until the game has heard it
 	int reloginAsNew = 0;          // in a refused answer: log in once more without a user id
 	int avatar_id = 0;
 	std::string avatar_url;

@@ -17,16 +17,21 @@
 
 void APIServerManager::ShowConnecting() {
 	isConnecting = true;
-	UIUtils::ShowLoadIndicator(float(APIConstants::DEFAULT_TIME_OUT), {this, [this] { HideConnecting(true); }});
+	UIUtils::ShowLoadIndicator(float(APIConstants::DEFAULT_TIME_OUT), {this, &APIServerManager::GiveUpConnecting});
 }
 
-// Ends the waiting after a tap on "Connect", and says so if it has failed. What the game tries later by itself is never announced.
-void APIServerManager::HideConnecting(bool hasFailed) {
-	if (!std::exchange(isConnecting, false)) {
-		return;
+// Ends the waiting after a tap on "Connect". False when nobody waits.
+bool APIServerManager::HideConnecting() {
+	const bool isAwaited = std::exchange(isConnecting, false);
+	if (isAwaited) {
+		UIUtils::HideLoadIndicator();
 	}
-	UIUtils::HideLoadIndicator();
-	if (hasFailed) {
+	return isAwaited;
+}
+
+// The same when it has failed, and says so. What the game tries later by itself is never announced.
+void APIServerManager::GiveUpConnecting() {
+	if (HideConnecting()) {
 		TipText::Create(nullptr, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG", {.textWidth = 400});
 	}
 }
@@ -35,7 +40,7 @@ void APIServerManager::LoginByFacebook() {
 	ShowConnecting();
 	SocialPlatformManager::Instance()->facebookManager.OnSignIn({this, [this](bool isSignedIn) {
 		if (!isSignedIn) {
-			HideConnecting(false); // the player has changed his mind: nothing has failed
+			HideConnecting(); // the player has changed his mind: nothing has failed
 			OnConnectFailed();
 			return;
 		}
@@ -64,7 +69,7 @@ void APIServerManager::GoOnConnecting() {
 void APIServerManager::OnConnectFailed() {
 	DoSyncAfterSeconds();
 	EventManager::RaiseAfterLoginEvent(nullptr, true);
-	HideConnecting(true);
+	GiveUpConnecting();
 }
 
 void APIServerManager::TrackConnected() {
@@ -115,11 +120,9 @@ void APIServerManager::FetchFriends() {
 // Friends are kept until the server has them.
 void APIServerManager::SendAPIFacebookFriendAdd() {
 	if (std::string friends = DataLoginUtils::GetFBFriendData(); !friends.empty()) {
-		APIHandler::SendPost(APIFriendFaceBookAdd(friends), [](Result result) {
-			if (result->IsSucessRequest()) {
-				DataLoginUtils::SetFBFriendData("");
-				EventManager::onFaceBookConnected.Raise();
-			}
+		APIHandler::Ask<APIResultBase>(APIFriendFaceBookAdd(friends), [](const APIResultBase&) {
+			DataLoginUtils::SetFBFriendData("");
+			EventManager::onFaceBookConnected.Raise();
 		});
 	}
 }

@@ -34,8 +34,8 @@ void GameSocketManager::OnBeforeChooseData() {
 	ShutDownAllEvents();
 }
 
-void GameSocketManager::OnAfterLogin(std::shared_ptr<APIResultBase> result, bool) {
-	if (result && result->IsSucessRequest()) {
+void GameSocketManager::OnAfterLogin(std::shared_ptr<APILoginResult> result, bool) {
+	if (result) {
 		isRenewed = false;
 		InitSocket();
 	}
@@ -105,7 +105,7 @@ bool GameSocketManager::IsConnected() const {
 }
 
 void GameSocketManager::DisconnectSocket() {
-	if (SocialManager::m_teamData) {
+	if (!SocialManager::m_teamData->IsNone()) {
 		EmitSocket("user_disconnect_socket", Json::Object({
 			{"login_type", int(DataLoginUtils::GetSyncLoginType())},
 			{"username", DataLoginUtils::GetSyncUserName()},
@@ -129,26 +129,18 @@ void GameSocketManager::OnUserConnectSocketResult(const Json& arguments) {
 
 // Called once: if the server refuses the new token, too, it has another reason.
 void GameSocketManager::RenewToken() {
-	APIHandler::SendPost(APIRefreshToken(), {this, [this](std::shared_ptr<APIResultBase> result) {
-		if (result->IsSucessRequest()) {
-			InitSocket();
-		}
-	}});
+	APIHandler::Ask<APIResultBase>(APIRefreshToken(), {this, &GameSocketManager::InitSocket});
 }
 
 // --- the team's news ---
 
-static bool IsMember(const std::shared_ptr<TeamData>& team) {
-	return team && team->join_status == 0;
-}
-
 void GameSocketManager::NeedJoinOrLeaveTopic() {
-	const auto& team = SocialManager::m_teamData;
-	const auto& former = SocialManager::prevTeamData;
-	if (IsMember(team)) {
-		EmitSocket("team_join_topic", Json::Object({{"team_id", team->id}}));
+	const TeamData& team = *SocialManager::m_teamData;
+	const TeamData& former = *SocialManager::prevTeamData;
+	if (team.IsMember()) {
+		EmitSocket("team_join_topic", Json::Object({{"team_id", team.id}}));
 	}
-	if (IsMember(former) && (!team || team->id != former->id)) {
-		EmitSocket("team_leave_topic", Json::Object({{"team_id", former->id}}));
+	if (former.IsMember() && team.id != former.id) {
+		EmitSocket("team_leave_topic", Json::Object({{"team_id", former.id}}));
 	}
 }

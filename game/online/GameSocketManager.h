@@ -12,7 +12,7 @@
 #include <vector>
 
 class EventSocket;
-struct APIResultBase;
+struct APILoginResult;
 struct MessageData;
 struct SocialSticker;
 struct TeamData;
@@ -69,7 +69,7 @@ private:
 	void OnUserConnectSocketResult(const Json& arguments);
 	void RenewToken();
 	void OnBeforeChooseData();
-	void OnAfterLogin(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void OnAfterLogin(std::shared_ptr<APILoginResult> result, bool loginCloud);
 	void OnTeamData(std::shared_ptr<TeamData> oldData, std::shared_ptr<TeamData> newData);
 
 	void SubscribeSocialEvent();
@@ -91,7 +91,8 @@ private:
 	std::shared_ptr<EventSocket> socialSocket;
 	std::string token;      // with which it was opened
 	bool isRenewed = false; // because the server didn't want it
-	std::map<int, bool> calls; // the player's calls for help on their way, by type. True: answered, but not yet when the next one is allowed
+	enum class CallStep { Sent, Answered };
+	std::map<int, CallStep> calls; // for help, by type. An answered one counts until the server has told when the next is allowed
 	std::set<int> helps; // requests that the player has helped with, until the answer comes
 	static inline OfPlayer<std::set<int>> unheardHelps; // the same, where the answer was lost with a former connection
 };

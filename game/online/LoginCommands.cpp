@@ -16,7 +16,7 @@ REGISTER_RESULT(APIUserSegmentsResult, "user_segments")
 // Who the player is, if the server has met them, and how far they have come.
 static void AddPlayer(APIBase& command, const SocialAccount& account = {}) {
 	command.isQuestion = true; // a login changes nothing that other commands ask for
-	const std::string progress = DataLoginUtils::BasicDataToJson(); // first: finding damaged progress, the game also forgets who the player is
+	const std::string progress = DataLoginUtils::BasicDataToJson(); // first: finding it damaged, the game forgets from which pushes it has grown
 	const WhoseProgress::Known known = WhoseProgress::FindKnown(account);
 	command.AddField("user_id", known.userId);
 	command.AddField("client_info", DataLoginUtils::ClientDataToJson());

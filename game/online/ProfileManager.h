@@ -25,7 +25,7 @@ public:
 
 	// Sends name and picture to the server.
 	static void PushProfileData(const std::string& name, int avatarId, const std::string& avatarUrl, Action<> onSuccess = {}, Action<> onError = {});
-	// Sends them again if that has failed before. Called once there is a network.
+	// Sends them if the server still lacks them, as SetNeedRetryPushData has noted. Called after a login, and once there is a network.
 	static void NeedCheckAndDoRetryPush();
 	static bool NeedRetryPushProfileData();
 	static void SetNeedRetryPushData(bool isNeeded);

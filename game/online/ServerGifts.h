@@ -57,7 +57,7 @@ public:
 	static void Await(const ServerGift& gift, OnAnswer onArrived);
 	// One of that kind whose claim is still under way, for a window that has been opened anew meanwhile.
 	static std::optional<ServerGift> FindUnderWay(const std::string& kind);
-	// The player has the gift, or will get it without doing anything: don't offer it any more.
+	// The player has got the gift since the start, or will get it without doing anything: don't offer it any more.
 	static bool IsClaimed(const std::string& kind, const std::string& id);
 
 	// Asks for what is still missing. The cloud save calls it whenever the player and the progress are certain.

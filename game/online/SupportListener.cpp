@@ -60,10 +60,9 @@ Action<> SupportListener::CanAutoPopupGift(Action<> nextStep) {
 	};
 }
 
-void SupportListener::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool) {
+void SupportListener::OnAfterLoginEvent(std::shared_ptr<APILoginResult> result, bool) {
 	EventCL::EventManager::CheckHasEvent();
-	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
-	if (!login || login->firstLoginCloud == 0) {
+	if (!result || result->firstLoginCloud == 0) {
 		return;
 	}
 	DataCommon& common = DataManager::GetCommon();

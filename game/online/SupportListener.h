@@ -5,7 +5,7 @@
 
 #include <memory>
 
-struct APIResultBase;
+struct APILoginResult;
 
 // Hands out the gift for the first connected account. After other progress was chosen or sent by mail, it remembers how far that
 // progress has come, so that the map turns there.
@@ -30,7 +30,7 @@ protected:
 	void OnStart() override;
 
 private:
-	void OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void OnAfterLoginEvent(std::shared_ptr<APILoginResult> result, bool loginCloud);
 	void OnAfterChooseDataEvent();
 	void OnAfterChooseDataEvent2(bool chooseLocal);
 	void OnLogoutEvent();

@@ -32,6 +32,9 @@ struct TeamData {
 	RECORD(id, name, avatar_id, avatar_url, type, description, member, request, score, owner_id, owner_name, owner_avatar_id,
 		owner_avatar_url, total_help_boost, total_help_heart, total_help_coin, join_status, require_star, member_role, msg, league_id)
 
+	bool IsMember() const { return join_status == 0; }
+	bool IsAsked() const { return join_status == 1; }
+	bool IsNone() const { return !IsMember() && !IsAsked(); }
 	int GetTotalAssistPoints() const { return total_help_coin + total_help_boost + total_help_heart; }
 
 	// --- nothing calls these yet ---

@@ -52,10 +52,13 @@ namespace WhoseProgress {
 	// --- who signs in ---
 	// The id of the account whose progress lies here, also if only the server knows that; empty for a guest.
 	std::string FindOwner(const APILoginResult& login);
-	// Whoever signs in is the owner, maybe with the second of two accounts.
-	bool IsOwner(const APILoginResult& login);
-	// Somebody else signs in, and the owner must find their progress again.
-	bool IsOwnerLeaving(const APILoginResult& login);
+	enum class Comer {
+		Owner,        // of the progress here, maybe with the second of two accounts
+		NewAccount,   // that a guest has just connected, and takes their progress along
+		KnownAccount, // where a guest was until now, who must find their progress again
+		Another,      // where another account's owner was until now, who must find theirs again
+	};
+	Comer Recognize(const APILoginResult& login);
 	// What a login tells the server: whom this phone knows by that account, and from which pushes their progress here has grown.
 	struct Known {
 		int userId = 0; // the server's number for them; 0: they are new here
@@ -64,16 +67,16 @@ namespace WhoseProgress {
 	Known FindKnown(const SocialAccount& account);
 
 	// --- which of two states counts ---
-	// Whether other progress must be compared with what is here before the login is completed. Otherwise the server has said what to do.
-	bool MustCompare(const APILoginResult& login);
-	// Progress that may replace what is here: the server's, or what whoever signs in had left on this phone. None when what is here goes on.
+	// Progress that may replace what is here: the server's, or what whoever signs in had left on this phone.
 	struct Other {
 		std::string documents; // as the server's copy has them; empty when they begin anew
 		Growth growth;
 	};
+	// What must be compared with the progress here before the login is completed. Nothing when the server has said what to do.
 	std::optional<Other> FindOther(const APILoginResult& login);
 	// Whether it replaces what is here. Nothing when only the player can say.
 	std::optional<bool> Replaces(const Other& other, const APILoginResult& login);
-	// It was decided: the progress here is the other one from now on, or was preferred to it.
-	void Follow(const Other& other, bool isTaken);
+	// It was decided: the other one takes the place of the progress here, or this was preferred to it.
+	void Take(const Other& other);
+	void Keep(const Other& other);
 }

@@ -44,7 +44,7 @@ namespace {
 	}
 
 	// Levels of the card event and the world tour don't count for achievements.
-	bool IsPlaySpecialEvent() {
+	bool IsOtherGame() {
 		switch (GetLevelKind()) {
 			case LevelKind::Card:
 			case LevelKind::Tour: return true;
@@ -72,7 +72,23 @@ namespace {
 	}
 
 	// --- wins in one day ---
-	// A goal that was reached stays until it is claimed; otherwise a new day begins at 0.
+	// A goal that was reached waits for its claim, however long that takes. Otherwise each day begins at 0.
+
+	void BeginDay(int wins) {
+		WriteNow(ATTEMPT);
+		DataAchievement::Get().SetScore(WINS_IN_A_DAY, wins);
+	}
+
+	// A goal of an earlier day was claimed, and Step names the next one. What was won beyond the claimed goal may have reached that, too. Else
+	// today counts, with all its wins so far.
+	void GoOnAfterClaim(const ModelAchievementData& record, const std::vector<int>& goals) {
+		int left = record.Score - (record.Step > 0 ? goals[record.Step - 1] : 0);
+		if (left >= goals[record.Step]) {
+			DataAchievement::Get().SetScore(WINS_IN_A_DAY, left);
+		} else {
+			BeginDay(IsToday(WIN_DAY) ? std::max(DataAchievement::Get().GetInt(WINS_TODAY), 0) : 0);
+		}
+	}
 
 	void CheckSetTimeEarnStarSingleDay(bool isClaim) {
 		if (DataAchievement::Get().GetString(ATTEMPT).empty()) {
@@ -81,22 +97,13 @@ namespace {
 		}
 		std::vector<int> goals = GetGoals(WINS_IN_A_DAY);
 		ModelAchievementData record = DataAchievement::Get().GetAchievementData(WINS_IN_A_DAY);
-		size_t step = record.Step;
-		if (IsToday(ATTEMPT) || step >= goals.size()) {
+		if (IsToday(ATTEMPT) || size_t(record.Step) >= goals.size()) {
 			return;
 		}
-		int today = isClaim && IsToday(WIN_DAY) ? std::max(DataAchievement::Get().GetInt(WINS_TODAY), 0) : 0;
-		if (record.Score < goals[step]) {
-			WriteNow(ATTEMPT);
-			DataAchievement::Get().SetScore(WINS_IN_A_DAY, today);
-		} else if (isClaim && step > 0) {
-			int left = record.Score - goals[step - 1];
-			if (left >= goals[step]) {
-				DataAchievement::Get().SetScore(WINS_IN_A_DAY, left);
-			} else {
-				WriteNow(ATTEMPT); // else the next win would begin today anew
-				DataAchievement::Get().SetScore(WINS_IN_A_DAY, today);
-			}
+		if (isClaim) {
+			GoOnAfterClaim(record, goals);
+		} else if (record.Score < goals[record.Step]) {
+			BeginDay(0);
 		}
 	}
 
@@ -153,8 +160,8 @@ namespace {
 
 // --- what players do ---
 
-void AchievementManager::LevelWinEvent(int, int, int, int coinEarn, int numCus) {
-	if (IsPlaySpecialEvent()) {
+void AchievementManager::LevelWinEvent(int, int, int, int coinEarn, int) {
+	if (IsOtherGame()) {
 		return;
 	}
 	int goal = 0;
@@ -172,30 +179,35 @@ void AchievementManager::LevelWinEvent(int, int, int, int coinEarn, int numCus) 
 		DataAchievement::Get().AddScore(LEVELS_CUSTOMERS, 1);
 	}
 	DataAchievement::Get().AddScore(WINS_IN_A_ROW, 1);
-
-	// The competition counts this level, too. CountServeDishes completes its figures and sends them.
-	EventQM::APIManager::ResetLastScore();
-	EventQM::ScoreDetail& score = EventQM::APIManager::scoreDetail;
-	score.numCus = numCus;
-	score.numStar = 1;
-	score.numCoin = coinEarn;
-	score.numTip = GameplayManager::CoinByTips;
-	score.numCombo = GameplayManager::CoinByCombo;
-	score.numComboMax = GameplayManager::ComboMaxNumber;
-	score.numLvNoCusLeave = GameplayManager::CusLeavedCount == 0;
-	score.numLvNoBurn = GameplayManager::BurntCount == 0;
-	score.numLvNoTrash = GameplayManager::TrashedCount == 0;
-	score.numLike = GameplayManager::OrderCompleted50PercentBarCount;
 }
 
 void AchievementManager::CountAddTopping(int, int numTopping) {
-	if (!IsPlaySpecialEvent()) {
+	if (!IsOtherGame()) {
 		DataAchievement::Get().AddScore(TOPPINGS, numTopping);
 	}
 }
 
+static void TellCompetition(int drinks, int dishes) {
+	EventQM::APIManager::scoreDetail = {
+		.numDrink = drinks,
+		.numCoin = GameplayManager::Coin - GameplayManager::CoinByStreak,
+		.numDish = dishes,
+		.numLike = GameplayManager::OrderCompleted50PercentBarCount,
+		.numCus = GameplayManager::ServedCusNumber,
+		.numComboMax = GameplayManager::ComboMaxNumber,
+		.numTip = GameplayManager::CoinByTips,
+		.numLvNoBurn = GameplayManager::BurntCount == 0,
+		.numLvNoTrash = GameplayManager::TrashedCount == 0,
+		.numLvNoCusLeave = GameplayManager::CusLeavedCount == 0,
+		.numCombo = GameplayManager::CoinByCombo,
+		.numStar = 1,
+	};
+	EventQM::APIManager::lastRestPlay = GameplayManager::CurrentRestaurant;
+	EventQM::APIManager::SendScore();
+}
+
 void AchievementManager::CountServeDishes(int idrest, int, const ServedItems& triggerDatas) {
-	if (IsPlaySpecialEvent()) {
+	if (IsOtherGame()) {
 		return;
 	}
 	constexpr int turkish = 15; // a restaurant with drinks of its own
@@ -205,10 +217,7 @@ void AchievementManager::CountServeDishes(int idrest, int, const ServedItems& tr
 	for (const auto& [name, item] : triggerDatas) {
 		all += item.servedCount;
 	}
-	EventQM::APIManager::scoreDetail.numDrink = drinks;
-	EventQM::APIManager::scoreDetail.numDish = all - drinks;
-	EventQM::APIManager::lastRestPlay = GameplayManager::CurrentRestaurant;
-	EventQM::APIManager::SendScore();
+	TellCompetition(drinks, all - drinks);
 	Social::Guild::GuildQuestTracking::TrackDrinkServed(drinks);
 	Social::Guild::GuildQuestTracking::TrackDishServed(all - drinks);
 	DailyQuestManager::TrackServeDishes(all);
@@ -222,7 +231,7 @@ void AchievementManager::CountServeDishes(int idrest, int, const ServedItems& tr
 }
 
 void AchievementManager::LevelLoseEvent(int, int, int) {
-	if (!IsPlaySpecialEvent()) {
+	if (!IsOtherGame()) {
 		ResetLevelWinArrow();
 		CheckResetDateTimeAchievement(-1, false);
 	}

@@ -40,8 +40,8 @@ public:
 
 	// --- the list (AchievementManager.List.cpp) ---
 	// Sorted copies of the table's rows, finished ones first. Empty until the map has opened.
-	static inline std::vector<AchievementModel> ListAchievement;
-	static inline int idRecoment = -1; // the finished one that the map tells of; -1: none
+	static inline OfRun<std::vector<AchievementModel>> ListAchievement;
+	static inline OfRun<int> idRecoment{-1}; // the finished one that the map tells of; -1: none
 	// The progress that screens showed last, by id: their bars grow from there.
 	static inline OfPlayer<std::map<int, int>> listScore;
 	static void SortListAchievement();

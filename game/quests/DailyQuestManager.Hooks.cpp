@@ -12,57 +12,57 @@ using Gameplay::GameplayManager;
 using Done = DailyQuestAction;
 
 namespace {
-	// What these quests count goes by their ids, whatever action their row names. All others go by that action.
-	const std::map<Done, std::vector<int>> countedById = {
-		{Done::USE_BOOSTER, {1, 14, 26, 56, 71, 86}},
-		{Done::ADD_TOPPING, {2, 15, 27}},
-		{Done::UPGRADE, {3, 16}},
-		{Done::SERVE_CUSTOMERS, {4, 17, 28}},
-		{Done::EARN_STARS, {5, 18, 29}},
-		{Done::COMPLETE_HAPPINESS, {6}},
-		{Done::WATCH_ADS, {7, 23, 62, 77, 92}},
-		{Done::EARN_COINS, {8, 21}},
-		{Done::REACH_STARS, {9, 24, 34}},
-		{Done::SPEND_GEMS, {10, 22, 33}},
-		{Done::CONNECT_FB, {11}},
-		{Done::INVITE_FRIEND, {12}},
-		{Done::JOIN_TEAM, {13}},
-		{Done::PURCHASE_BOOSTER, {35}},
-		{Done::GET_KEY, {25, 36}},
-		{Done::ADD_TOPPING_IN_REST, {37, 41, 45}},
-		{Done::SERVE_CUSTOMERS_IN_REST, {38, 42, 46}},
-		{Done::EARN_STARS_IN_REST, {39, 43, 47}},
-		{Done::EARN_COINS_IN_REST, {40, 44}},
-		{Done::REACH_STARS_IN_REST, {49}},
-		{Done::SERVER_DRINK, {50, 65, 80}},
-		{Done::SERVE_DISHES, {51, 66, 81}},
-		{Done::COMPLETE_LEVELS, {52, 67, 82}},
-		{Done::MAKE_COMBO_5, {53, 68, 83}},
-		{Done::COLLECT_KEYS, {54, 69, 84}},
-		{Done::WIN_LEVEL_IN_A_ROW, {58, 73, 88}},
-		{Done::REQUEST_HEART, {59}},
-		{Done::REQUEST_COIN, {60}},
-		{Done::COLLECT_LOLLIPOP, {61}},
-		{Done::SEND_HEART, {63}},
-		{Done::SEND_COIN, {64}},
+	struct Counted {
+		Done action;
+		int booster = -1; // its BOOST_TYPE; -1: any. Only where the action is about boosters
 	};
-	// The same for quests that count a booster of one kind.
-	const std::map<BOOST_TYPE, std::vector<int>> boostersById = {
-		{BOOST_TYPE::FLASH_FRY, {31}},
-		{BOOST_TYPE::LOLLIPOP, {20, 55, 70, 85}},
-		{BOOST_TYPE::HAPPY_HOUR, {19}},
-		{BOOST_TYPE::GROCERIES, {30}},
+	// What these quests count goes by their ids, whatever their row names. All others go by their row.
+	const std::vector<std::pair<Counted, std::vector<int>>> countedById = {
+		{{Done::USE_BOOSTER}, {1, 14, 26, 56, 71, 86}},
+		{{Done::USE_BOOSTER, int(BOOST_TYPE::FLASH_FRY)}, {31}},
+		{{Done::USE_BOOSTER, int(BOOST_TYPE::LOLLIPOP)}, {20, 55, 70, 85}},
+		{{Done::USE_BOOSTER, int(BOOST_TYPE::HAPPY_HOUR)}, {19}},
+		{{Done::USE_BOOSTER, int(BOOST_TYPE::GROCERIES)}, {30}},
+		{{Done::ADD_TOPPING}, {2, 15, 27}},
+		{{Done::UPGRADE}, {3, 16}},
+		{{Done::SERVE_CUSTOMERS}, {4, 17, 28}},
+		{{Done::EARN_STARS}, {5, 18, 29}},
+		{{Done::COMPLETE_HAPPINESS}, {6}},
+		{{Done::WATCH_ADS}, {7, 23, 62, 77, 92}},
+		{{Done::EARN_COINS}, {8, 21}},
+		{{Done::REACH_STARS}, {9, 24, 34}},
+		{{Done::SPEND_GEMS}, {10, 22, 33}},
+		{{Done::CONNECT_FB}, {11}},
+		{{Done::INVITE_FRIEND}, {12}},
+		{{Done::JOIN_TEAM}, {13}},
+		{{Done::PURCHASE_BOOSTER}, {35}},
+		{{Done::GET_KEY}, {25, 36}},
+		{{Done::ADD_TOPPING_IN_REST}, {37, 41, 45}},
+		{{Done::SERVE_CUSTOMERS_IN_REST}, {38, 42, 46}},
+		{{Done::EARN_STARS_IN_REST}, {39, 43, 47}},
+		{{Done::EARN_COINS_IN_REST}, {40, 44}},
+		{{Done::REACH_STARS_IN_REST}, {49}},
+		{{Done::SERVER_DRINK}, {50, 65, 80}},
+		{{Done::SERVE_DISHES}, {51, 66, 81}},
+		{{Done::COMPLETE_LEVELS}, {52, 67, 82}},
+		{{Done::MAKE_COMBO_5}, {53, 68, 83}},
+		{{Done::COLLECT_KEYS}, {54, 69, 84}},
+		{{Done::WIN_LEVEL_IN_A_ROW}, {58, 73, 88}},
+		{{Done::REQUEST_HEART}, {59}},
+		{{Done::REQUEST_COIN}, {60}},
+		{{Done::COLLECT_LOLLIPOP}, {61}},
+		{{Done::SEND_HEART}, {63}},
+		{{Done::SEND_COIN}, {64}},
 	};
 
-	template <class Key>
-	bool IsListed(const std::map<Key, std::vector<int>>& lists, Key key, int id) {
-		auto list = lists.find(key);
-		return list != lists.end() && std::ranges::count(list->second, id) > 0;
-	}
-
-	bool IsCountedById(int id) {
-		auto isIn = [id](const auto& list) { return std::ranges::count(list.second, id) > 0; };
-		return std::ranges::any_of(countedById, isIn) || std::ranges::any_of(boostersById, isIn);
+	// row: null when a newer table has dropped the quest.
+	std::optional<Counted> FindCounted(int id, const DailyQuestData* row) {
+		for (const auto& [counted, ids] : countedById) {
+			if (std::ranges::count(ids, id) > 0) {
+				return counted;
+			}
+		}
+		return row ? std::optional(Counted{row->action, row->action_params}) : std::nullopt;
 	}
 
 	// What a quest must be about for a report to count.
@@ -97,46 +97,34 @@ namespace {
 		return model.IsExpried() ? std::nullopt : std::optional(model);
 	}
 
-	constexpr Done NO_ROW = Done(-1); // stands for the action of a quest that the table doesn't have
+	struct Quest {
+		Counted counted;
+		const DailyQuestData* row;
+		DailyQuestModel model;
+	};
 
-	// Counts for each of the three quests that isAboutIt accepts, also beyond its goal.
-	void CountWhere(const std::function<bool(const DailyQuestData&, const DailyQuestModel&)>& isAboutIt, int count) {
+	// Counts for each of the three quests that is about this action and fits, also beyond its goal.
+	void Count(Done action, int count = 1, const std::function<bool(const Quest&)>& fits = [](const Quest&) { return true; }) {
 		if (count == 0 || !DailyQuestManager::IsUnLock()) {
 			return;
 		}
 		auto table = GameConfigManager::Get<TableDailyQuest>();
 		for (int id : std::vector(DailyQuestManager::listQuestIdsActive)) {
 			const DailyQuestData* row = table ? table->Find(id) : nullptr;
-			auto model = FindRunning(id);
-			if (model && isAboutIt(row ? *row : DailyQuestData{.id = id, .action = NO_ROW}, *model)) {
+			const auto counted = FindCounted(id, row);
+			auto model = counted && counted->action == action ? FindRunning(id) : std::nullopt;
+			if (model && fits({*counted, row, *model})) {
 				Add(*model, count);
 			}
 		}
 	}
 
-	bool IsNewAbout(const DailyQuestData& quest, Done action) {
-		return quest.action == action && !IsCountedById(quest.id);
-	}
-
-	bool IsAbout(const DailyQuestData& quest, Done action) {
-		return IsListed(countedById, action, quest.id) || IsNewAbout(quest, action);
-	}
-
-	void Count(Done action, int count = 1) {
-		CountWhere([action](const DailyQuestData& quest, const DailyQuestModel&) { return IsAbout(quest, action); }, count);
-	}
-
 	void CountAt(const Place& place, Done action, int count = 1) {
-		CountWhere([&](const DailyQuestData& quest, const DailyQuestModel& model) {
-			return quest.action != NO_ROW && IsAbout(quest, action) && place.Fits(quest, model);
-		}, count);
+		Count(action, count, [&place](const Quest& quest) { return quest.row && place.Fits(*quest.row, quest.model); });
 	}
 
-	// The quest's action_params names the kind of booster; -1: any.
 	void CountBooster(Done action, BOOST_TYPE type) {
-		CountWhere([=](const DailyQuestData& quest, const DailyQuestModel&) {
-			return IsNewAbout(quest, action) ? quest.action_params == -1 || quest.action_params == int(type) : IsListed(countedById, action, quest.id);
-		}, 1);
+		Count(action, 1, [type](const Quest& quest) { return quest.counted.booster == -1 || quest.counted.booster == int(type); });
 	}
 
 	// Calls change for each quest with that action that isn't done yet.
@@ -206,13 +194,8 @@ void DailyQuestManager::TrackMakeCombo5(int num) { Count(Done::MAKE_COMBO_5, num
 
 // --- boosters, gems and upgrades ---
 
-void DailyQuestManager::TrackUseBooster() { CountBooster(Done::USE_BOOSTER, BOOST_TYPE::BOOST_TYPE_COUNT); }
-
-void DailyQuestManager::TrackUseBoosterType(BOOST_TYPE type) {
-	CountWhere([type](const DailyQuestData& quest, const DailyQuestModel&) { return IsListed(boostersById, type, quest.id); }, 1);
-	CountBooster(Done::USE_BOOSTER, type);
-}
-
+void DailyQuestManager::TrackUseBooster() { CountBooster(Done::USE_BOOSTER, BOOST_TYPE::BOOST_TYPE_COUNT); } // of no known kind
+void DailyQuestManager::TrackUseBoosterType(BOOST_TYPE type) { CountBooster(Done::USE_BOOSTER, type); }
 void DailyQuestManager::TrackPurchaseBoosterPack(BOOST_TYPE type) { CountBooster(Done::PURCHASE_BOOSTER, type); }
 void DailyQuestManager::TrackCollectLollipop(int num) { Count(Done::COLLECT_LOLLIPOP, num); }
 void DailyQuestManager::TrackSpendGem(int num) { Count(Done::SPEND_GEMS, num); }

@@ -109,11 +109,11 @@ const std::vector<int>& DailyQuestManager::GetCurrentDailyQuests() {
 		const DailyQuestData& quest = *table->Find(id);
 		DailyQuestModel model = DataDailyQuest::Get().GetModelData(id);
 		if (std::ranges::count(table->upgrade_task_ids, id) > 0 && model.res_id == 0) {
-			ReplaceByItself(DailyQuestType::Completionist, id, {}); // it found no item to be about
+			ReplaceByItself(quest.type, id, {}); // it found no item to be about
 		} else if (model.IsExpried()) {
 			ReplaceExpired(quest, model);
 		} else if (quest.level <= 1 && model.claim == 1) {
-			GetRefreshDailyQuestData(quest.type, id, 1, quest.exclude_ids, true, false);
+			Replace(quest, Why::Claimed); // an older version was closed between the claim and the next step
 		}
 	}
 	return listQuestIdsActive;
@@ -138,7 +138,7 @@ void DailyQuestManager::ReplaceExpired(const DailyQuestData& quest, const DailyQ
 }
 
 void DailyQuestManager::ReplaceByItself(DailyQuestType type, int id, const std::vector<int>& excludeIds) {
-	if (GetRefreshDailyQuestData(type, id, 1, excludeIds, false, false)) {
+	if (Replace({.id = id, .type = type, .exclude_ids = excludeIds}, Why::Expired)) {
 		DailyQuestUtils::OnExpriedTask();
 		onTaskExpried.Raise();
 	}

@@ -45,8 +45,11 @@ public:
 	// Pays a finished quest, counts its point, pays the gift that this point reaches, and brings the next quest.
 	// Nothing happens for a quest that isn't finished, or was claimed before.
 	static std::optional<DailyQuestClaim> ClaimQuest(int id);
-	// Puts another quest of the same type in the place of prevTaskId. It belongs to the same step (prevTaskLevel), or to the next
-	// one with refreshByCompleted. Nothing changes when there is none to choose.
+	// Puts another quest of the same type in a quest's place. After one that has expired it belongs to the first step, after a claimed one
+	// to the next step, and after one that the player has changed to the same. Nothing changes when there is none to choose.
+	enum class Why { Expired, Claimed, Changed };
+	static std::optional<DailyQuestData> Replace(const DailyQuestData& quest, Why why);
+	// The same for who knows no more of the quest than this; prevTaskLevel is its step.
 	static std::optional<DailyQuestData> GetRefreshDailyQuestData(DailyQuestType type, int prevTaskId, int prevTaskLevel,
 		const std::vector<int>& excludeTasks, bool refreshByCompleted, bool refreshByAdsOrGem);
 

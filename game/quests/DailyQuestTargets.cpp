@@ -24,10 +24,12 @@ static int GetLastLevel(const ItemMapConfigure& restaurant) {
 	return std::min(restaurant.num_level, isAtGate ? APIItemMapSupport::GetLevelShowByKey(restaurant.id_map) : passed + 1);
 }
 
-static Target FindLevel(const ItemMapConfigure& restaurant, int first, int last, int tier, bool hasKey, bool isKeyWanted) {
+enum class LevelKey { Any, With, Without };
+
+static Target FindLevel(const ItemMapConfigure& restaurant, int first, int last, int tier, LevelKey key) {
 	for (int level = std::max(first, 1); level <= last; level++) {
 		bool isNext = DataManager::Instance()->GetLevelStage(restaurant.id_map, level) + 1 == tier;
-		if (isNext && (!isKeyWanted || APIItemMapSupport::CheckLevelHasKey(restaurant.id_map, level, tier) == hasKey)) {
+		if (isNext && (key == LevelKey::Any || APIItemMapSupport::CheckLevelHasKey(restaurant.id_map, level, tier) == (key == LevelKey::With))) {
 			return DailyQuestTarget{restaurant.id_map, level};
 		}
 	}
@@ -39,7 +41,7 @@ Target DailyQuestTargets::FindStarLevel(int tier, bool skipKeyLevels) {
 		if (!HasStarsLeft(restaurant)) {
 			continue;
 		}
-		if (Target found = FindLevel(restaurant, 1, GetLastLevel(restaurant), tier, false, skipKeyLevels)) {
+		if (Target found = FindLevel(restaurant, 1, GetLastLevel(restaurant), tier, skipKeyLevels ? LevelKey::Without : LevelKey::Any)) {
 			return found;
 		}
 	}
@@ -52,7 +54,7 @@ Target DailyQuestTargets::FindAnyStarLevel(int tier, bool skipKeyLevels, int exc
 		if (restaurant.id_map == excludeRestId || !HasStarsLeft(restaurant)) {
 			continue;
 		}
-		if (Target first = FindLevel(restaurant, levelStart, GetLastLevel(restaurant), tier, false, skipKeyLevels)) {
+		if (Target first = FindLevel(restaurant, levelStart, GetLastLevel(restaurant), tier, skipKeyLevels ? LevelKey::Without : LevelKey::Any)) {
 			found.push_back(*first);
 		}
 	}
@@ -64,7 +66,7 @@ Target DailyQuestTargets::FindKeyLevel(int tier) {
 		if (!HasStarsLeft(restaurant)) {
 			continue;
 		}
-		if (Target found = FindLevel(restaurant, 1, restaurant.num_level, tier, true, true)) {
+		if (Target found = FindLevel(restaurant, 1, restaurant.num_level, tier, LevelKey::With)) {
 			return found;
 		}
 	}

@@ -1,3 +1,4 @@
+#include "engine/core/OfRun.h"
 #include "engine/core/Time.h"
 #include "engine/values/Strings.h"
 #include "game/analytics/FirebaseController.h"
@@ -17,7 +18,7 @@ using Gameplay::GameplayManager;
 
 // --- boosters ---
 
-static std::map<BOOST_TYPE, int> BoostUseGamePlay;
+static OfRun<std::map<BOOST_TYPE, int>> BoostUseGamePlay;
 
 void GameAnalyticManager::CountUseBoostGamePlay(BOOST_TYPE type) {
 	BoostUseGamePlay[type]++;

@@ -77,6 +77,13 @@ void EventPopupUtils::SetKeyOffer(const EventPopupData& data) {
 	SetPopupKey(data.ParseCondition().value_or(EventPopupCondition()).set_key_buy_offer);
 }
 
+void EventPopupUtils::NoteTaken(const EventPopupData& data) {
+	SetKeyClaim(data);
+	CheckAndAddToListBtn(data);
+	AddToListCacheClickButton(data.id);
+	EventPopupListener::RaiseOnBoughtEvent(data.id);
+}
+
 // --- gifts ---
 
 ServerGift EventPopupUtils::MakeGift(const EventPopupData& data, const std::string& reward_code, const std::vector<GameRewardItem>& rewards) {
@@ -94,9 +101,7 @@ static APIBase ClaimPopupGift(const ServerGift& gift) {
 static void GivePopupGift(ServerGift& gift, const APIResultBase&) {
 	const EventPopupData data = GetPopupOf(gift);
 	GameUtils::SaveGameRewards(gift.rewards, false, {{"change_type", "EVENT_POPUP_CLAIM"}, {"change_location", "MAP"}, {"detail", std::to_string(data.id)}});
-	EventPopupUtils::SetKeyClaim(data);
-	EventPopupUtils::CheckAndAddToListBtn(data);
-	EventPopupListener::RaiseOnBoughtEvent(data.id);
+	EventPopupUtils::NoteTaken(data);
 }
 
 REGISTER_GIFT(event_popup, ClaimPopupGift, GivePopupGift)

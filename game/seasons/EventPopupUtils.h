@@ -15,7 +15,7 @@ public:
 	static inline OfPlayer<int> countWinLevel; // levels won while the weekly event runs
 	static void CountWinLevel();
 	static void ResetWinLevel() { countWinLevel = 0; }
-	// The popup's pack was taken.
+	// The popup's pack was taken: the popup doesn't come again.
 	static void AddToListBoughtEvent(int id);
 	static bool IsBoughtEventId(int id);
 	// The popup's gift or pack was taken.
@@ -29,7 +29,9 @@ public:
 	// Note the popup's set_key_claim or set_key_buy_offer.
 	static void SetKeyClaim(const EventPopupData& data);
 	static void SetKeyOffer(const EventPopupData& data);
-	// The gift that the server keeps for that code. When it is given, the popup's numbers and keys are noted, too.
+	// Notes all that follows from a popup's gift or pack, once the player has it, and takes its button off the map.
+	static void NoteTaken(const EventPopupData& data);
+	// The gift that the server keeps for that code. NoteTaken comes with it.
 	static ServerGift MakeGift(const EventPopupData& data, const std::string& reward_code, const std::vector<GameRewardItem>& rewards);
 
 	// --- windows and buttons ---

@@ -12,7 +12,7 @@ namespace EventSP {
 	// the player lies in DataEventFood under the event's id.
 	class SpecialEventManager {
 	public:
-		static inline std::shared_ptr<EventData> eventData; // null before TableSpecialEvent is read. Any login may read it anew
+		static inline OfRun<std::shared_ptr<EventData>> eventData; // null before TableSpecialEvent is read. Any login may read it anew
 		static void SetEventData(std::shared_ptr<EventData> data) { eventData = std::move(data); }
 		// For screens, which a server's popup may open at any time: never null.
 		static std::shared_ptr<EventData> GetShownEvent() { return eventData ? eventData : std::make_shared<EventData>(); }

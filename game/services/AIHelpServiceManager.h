@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "game/foundation/GameEvent.h"
 #include "game/foundation/SingletonPersistent.h"
 
@@ -11,9 +12,9 @@ struct SupportChat;
 // static; the one object, in Persistent, listens to the support service.
 class AIHelpServiceManager : public SingletonPersistent<AIHelpServiceManager> {
 public:
-	static inline bool aiHelpInited = false;  // there is somebody to ask
-	static inline bool hasNewMessage = false; // not read yet
-	static inline int unreadMsgCount = 0;
+	static inline OfRun<bool> aiHelpInited;  // there is somebody to ask
+	static inline OfRun<bool> hasNewMessage; // not read yet
+	static inline OfRun<int> unreadMsgCount;
 	static inline GameEvent<> onAiHelpNewMsg;   // the number of unread messages has changed
 	// Connects with the support, if the build's support_key or the table's link_email names one. May raise an error.
 	static void DoInit();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/core/OfRun.h"
 
 #include <string>
 
@@ -37,5 +38,7 @@ public:
 	static void NoteClosed(bool isRare);
 
 private:
-	static inline bool openByDeepLink = false; // for a gift, which the player expects to see at once
+	static void ClaimAndShow(Action<> nextAction);
+
+	static inline OfRun<bool> openByDeepLink; // for a gift, which the player expects to see at once
 };

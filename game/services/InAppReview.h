@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/core/OfRun.h"
 
 // The store's own window for rating the game. It must be preloaded, and the store may not give it: then the caller opens the store's
 // page.
@@ -11,5 +12,5 @@ public:
 	static void LauchInAppReview(Action<> onLauchReviewFail);
 
 private:
-	static inline bool canShowInAppReview = false;
+	static inline OfRun<bool> canShowInAppReview;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Members.h"
+#include "engine/core/OfRun.h"
 
 #include <string>
 #include <string_view>
@@ -16,7 +17,7 @@ struct UpdateVersionConfigure {
 // Knows which version of the app is the newest, and asks the player to update.
 class UpdateVersionController {
 public:
-	static inline UpdateVersionConfigure UpdateConfigure;
+	static inline OfRun<UpdateVersionConfigure> UpdateConfigure;
 
 	// Reads the file anew.
 	static void ParseVersionConfigure();

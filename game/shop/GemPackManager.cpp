@@ -168,6 +168,11 @@ void GemPackManager::Reset() {
 	DataManager::GetShop().SetInt(ROW, CURRENT_ROW);
 }
 
+void GemPackManager::Empty() {
+	Reset();
+	SetGemPackReactiveTimeIfHasLogic();
+}
+
 bool GemPackManager::HasReactiveTimeLogic() {
 	auto data = GetActivePiggyBankData();
 	bool isWaiting = !DataManager::GetShop().GetString(RETURN).empty();

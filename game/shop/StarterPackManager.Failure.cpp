@@ -187,6 +187,8 @@ static bool OpenBoosterPack(Action<> onHide) {
 	return true;
 }
 
+// starterpackFailAb is 0 for the restaurant's own pack, and 1 for packs of one booster. Any other number opens these as well, but then nobody
+// counts lost levels, and the map has no button.
 bool StarterPackManager::CheckShowFailurePack(Action<> onHide) {
 	if (GameplayManager::LastPlayModeIsEndless == QuillBarrow::BOOL_EXTRA::TRUE) {
 		return false;

@@ -51,6 +51,7 @@ static std::optional<int> GetDuration(STARTERPACK_TYPE type) {
 	return type == STARTERPACK_TYPE::BEGINNER_PACK ? table->count_down : type == STARTERPACK_TYPE::MEGA_WELCOME ? table->count_down_mega : table->count_down_super;
 }
 
+// A restaurant whose first level was never won has only the kind: its pack comes after that.
 std::optional<StarterPackItemCfg> StarterPackManager::GetCurrentPackData(int resId, STARTERPACK_TYPE& returnPack) {
 	returnPack = STARTERPACK_TYPE::NONE;
 	STARTERPACK_TYPE type = GetNextPackType(resId);

@@ -1,5 +1,6 @@
 #include "game/shop/StoreManager.h"
 
+#include "engine/core/OfRun.h"
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/data/GameConfigManager.h"
@@ -10,8 +11,8 @@
 
 #include <optional>
 
-static bool isNewReward = false;
-static std::optional<DateTime> timeNewReward;
+static OfRun<bool> isNewReward;
+static OfRun<std::optional<DateTime>> timeNewReward;
 
 DateTime StoreManager::GetTimeNewReward() {
 	if (!timeNewReward) {
@@ -48,6 +49,10 @@ bool StoreManager::IsNewIapReward() {
 
 bool StoreManager::NeedShowSale() {
 	return !IsNewIapReward() && IsCountDown();
+}
+
+bool StoreManager::IsTimeShown() {
+	return IsCountDown() && GameConfigManager::GetGlobal().enable_new_reward_logic != 0;
 }
 
 // --- nothing calls these yet ---

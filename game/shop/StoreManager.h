@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "engine/values/DateTime.h"
 #include "game/foundation/GameEvent.h"
 
@@ -16,9 +17,11 @@ public:
 	static bool NeedShowSale();
 	// The sale is over.
 	static bool IsNewIapReward();
+	// The top bar and the map tell how long it still runs: timeCountDownString.
+	static bool IsTimeShown();
 	static bool IsCountDown() { return canShowCountDown; }
-	static inline bool canShowCountDown = false;
-	static inline std::string timeCountDownString; // "1d 3h"
+	static inline OfRun<bool> canShowCountDown;
+	static inline OfRun<std::string> timeCountDownString; // "1d 3h"
 	// Read from the settings once in each run.
 	static DateTime GetTimeNewReward();
 

@@ -56,10 +56,8 @@ namespace Social {
 	// --- teams ---
 
 	void API::FetchTeamInfo(int teamId, Action<std::shared_ptr<TeamData>, std::shared_ptr<std::vector<MemberData>>> onLoaded) {
-		APIHandler::SendPost(APITeamGetInfo(teamId), [onLoaded](std::shared_ptr<APIResultBase> answer) {
-			auto result = APIResultBase::Accepted<APITeamInfoResult>(answer);
-			onLoaded(result ? result->teamDatas : nullptr, result ? result->memberDatas : nullptr);
-		}, APIHandler::Failed([onLoaded] { onLoaded(nullptr, nullptr); }));
+		APIHandler::Ask<APITeamInfoResult>(APITeamGetInfo(teamId), [onLoaded](const APITeamInfoResult& result) { onLoaded(result.teamDatas, result.memberDatas); },
+			[onLoaded] { onLoaded(nullptr, nullptr); });
 	}
 
 	void API::SendRequestJoin(int teamId, Done onLoaded) {

@@ -27,7 +27,7 @@
 // --- sending ---
 
 static int GetTeamId() {
-	return SocialManager::m_teamData ? SocialManager::m_teamData->id : 0;
+	return SocialManager::GetMyTeamData()->id;
 }
 
 // Most events name the team and at most one thing more.
@@ -73,7 +73,7 @@ void GameSocketManager::AcceptRequestCoin(int requestId) { Help(requestId, "team
 void GameSocketManager::AcceptRequestBoost(int requestId) { Help(requestId, "team_accept_request_boost"); }
 
 void GameSocketManager::Call(int type, const std::string& event, const char* name, int value) {
-	if (IsConnected() && calls.emplace(type, false).second) {
+	if (IsConnected() && calls.emplace(type, CallStep::Sent).second) {
 		EmitToTeam(event, name, value);
 	}
 }
@@ -150,7 +150,7 @@ void GameSocketManager::OnHelped(const Json& arguments, void (*pay)(const Messag
 // --- hearing ---
 
 void GameSocketManager::OnCalled(int type) {
-	calls[type] = true;
+	calls[type] = CallStep::Answered;
 	EmitGetUserRequestTime();
 }
 
@@ -239,7 +239,7 @@ static DateTime ReadTime(const Json& time, DateTime missing) {
 
 // The times lie one level deeper than in other answers, and may come as a text.
 void GameSocketManager::OnRequestTime(const Json& arguments) {
-	std::erase_if(calls, [](const auto& call) { return call.second; });
+	std::erase_if(calls, [](const auto& call) { return call.second == CallStep::Answered; });
 	const Json& inner = arguments[0]["data"]["data"];
 	Json times = inner;
 	if (inner.IsText()) {

@@ -87,12 +87,15 @@ namespace Social::Guild {
 		return quest == listGuildQuestConfigs.end() ? nullptr : *quest;
 	}
 
-	static bool IsOpen(const GuildQuestManager::Quest& quest) {
-		return quest && (GuildQuestManager::GetTimeLeft(quest) > 0 || quest->status == GuildQuestServerConfig::IS_OPEN);
+	GuildQuestManager::Phase GuildQuestManager::GetPhase(const Quest& config) {
+		if (GetTimeLeft(config) > 0) {
+			return Phase::Running;
+		}
+		return config && config->status == GuildQuestServerConfig::IS_OPEN ? Phase::AwaitsRanks : Phase::Over;
 	}
 
 	bool GuildQuestManager::NeedOpenTeamQuestTab() {
-		return IsOpen(currentGuildQuest);
+		return GetPhase(currentGuildQuest) != Phase::Over;
 	}
 
 	std::string GuildQuestManager::GetIconName(int count_by) {
@@ -144,15 +147,10 @@ namespace Social::Guild {
 	}
 
 	static void AskForTeamRow(int event_id, GuildQuestManager::OnTeamRow callBack, const std::string& why) {
-		auto take = [event_id, callBack, why](std::shared_ptr<APIResultBase> answer) {
-			if (auto result = APIResultBase::Accepted<APITeamQuestMeResult>(answer)) {
-				GuildQuestManager::dictMyRankingData[event_id] = result->datas;
-				callBack(result->datas, "");
-			} else {
-				callBack(nullptr, why);
-			}
-		};
-		APIHandler::SendPost(APITeamQuestMe(event_id, SocialManager::GetMyTeamId()), take, APIHandler::Failed([callBack, why] { callBack(nullptr, why); }));
+		APIHandler::Ask<APITeamQuestMeResult>(APITeamQuestMe(event_id, SocialManager::GetMyTeamId()), [event_id, callBack](const APITeamQuestMeResult& result) {
+			GuildQuestManager::dictMyRankingData[event_id] = result.datas;
+			callBack(result.datas, "");
+		}, [callBack, why] { callBack(nullptr, why); });
 	}
 
 	void GuildQuestManager::ForceGetTeamQuestMe(int event_id, OnTeamRow callBack) {
@@ -191,15 +189,12 @@ namespace Social::Guild {
 			callBack(&events);
 			return;
 		}
-		auto take = [callBack](std::shared_ptr<APIResultBase> answer) {
-			auto result = APIResultBase::Accepted<APITeamQuestGetRewardEventsResult>(answer);
-			if (result) {
-				std::erase_if(result->listEventIds, [](int id) { return givenQuests.contains(id); });
-				listEventIdsReward = result->listEventIds;
-			}
-			callBack(result ? &result->listEventIds : nullptr);
-		};
-		APIHandler::SendPost(APITeamQuestGetRewardEvents(), take, APIHandler::Failed([callBack] { callBack(nullptr); }));
+		APIHandler::Ask<APITeamQuestGetRewardEventsResult>(APITeamQuestGetRewardEvents(), [callBack](const APITeamQuestGetRewardEventsResult& result) {
+			std::vector<int> events = result.listEventIds;
+			std::erase_if(events, [](int id) { return givenQuests.contains(id); });
+			listEventIdsReward = events;
+			callBack(&events);
+		}, [callBack] { callBack(nullptr); });
 	}
 
 	void GuildQuestManager::ClaimReward(int event_id, const std::vector<GameRewardItem>& rewards, ServerGifts::OnAnswer onAnswer) {
@@ -257,7 +252,7 @@ namespace Social::Guild {
 	}
 
 	bool GuildQuestManager::HasEvent() {
-		return std::ranges::any_of(listGuildQuestConfigs, IsOpen);
+		return std::ranges::any_of(listGuildQuestConfigs, [](const Quest& quest) { return GetPhase(quest) != Phase::Over; });
 	}
 
 	void GuildQuestManager::GetTeamQuestMe(int event_id, OnTeamRow callBack) {

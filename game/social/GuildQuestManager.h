@@ -28,13 +28,16 @@ namespace Social::Guild {
 		static inline Listeners<> onTeamScoreLoaded;
 
 		// --- quests ---
-		static inline std::vector<Quest> listGuildQuestConfigs; // as the server orders them
-		static inline Quest currentGuildQuest;                  // the one that screens show
-		static inline bool isAnswered = false; // the server has told which quests there are, if any
+		static inline OfRun<std::vector<Quest>> listGuildQuestConfigs; // as the server orders them
+		static inline OfRun<Quest> currentGuildQuest;                  // the one that screens show
+		static inline OfRun<bool> isAnswered; // the server has told which quests there are, if any
 		static void FetchListCurrentGuildQuest(Action<> onLoaded = {});
 		// Whole seconds until a quest's end: it runs while they are above 0. -1 for a quest that nobody knows.
 		static int GetTimeLeft(const Quest& config);
 		static int GetTimeLeft(int event_id);
+		// How far a quest is. A quest that nobody knows is over.
+		enum class Phase { Running, AwaitsRanks, Over };
+		static Phase GetPhase(const Quest& config);
 		// The first one that runs; null without one.
 		static Quest GetAvailableEvent();
 		// The social popup opens on the quest's tab.
@@ -80,7 +83,7 @@ namespace Social::Guild {
 
 		// --- gifts ---
 		// The rewards of all leagues, which are the same for every quest. Kept here by the quest's tab, and then not asked for again.
-		static inline std::vector<GuildQuestReward> listGuildQuestRewards;
+		static inline OfRun<std::vector<GuildQuestReward>> listGuildQuestRewards;
 		static void GetRewardConfig(int event_id, int league_id, Action<const std::vector<GuildQuestReward>*, std::string> onLoaded = {});
 		// Quests whose gifts wait for the player. Whoever shows them empties the list, or the map shows them again.
 		static inline OfPlayer<std::vector<int>> listEventIdsReward;

@@ -1,5 +1,6 @@
 #include "game/social/SocialHelper.h"
 
+#include "engine/values/Strings.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
 #include "game/foundation/DateTimeUtils.h"
@@ -46,13 +47,14 @@ void SocialHelper::ResetChatCurrentMsg() {
 	isChatKnown = false;
 }
 
-void SocialHelper::AddToListCurrentMsg(std::shared_ptr<MessageData> data) {
+bool SocialHelper::AddToListCurrentMsg(std::shared_ptr<MessageData> data) {
 	auto same = std::ranges::find_if(listCurrentChatMessage, [&](const auto& message) { return message->request_id == data->request_id; });
-	if (same == listCurrentChatMessage.end()) {
-		listCurrentChatMessage.push_back(data);
-	} else {
+	if (same != listCurrentChatMessage.end()) {
 		*same = data;
+		return false;
 	}
+	listCurrentChatMessage.push_back(data);
+	return true;
 }
 
 void SocialHelper::AddToListChatNewMessage(std::shared_ptr<MessageData> data) {
@@ -132,4 +134,22 @@ std::shared_ptr<std::vector<TeamData>> SocialHelper::GetInviteTeamMergeToEmail()
 		return nullptr;
 	}
 	return Social::API::currentTeamInviteData;
+}
+
+static constexpr const char* READ_INVITATIONS = "sc_invite_read"; // the ids of those teams: "4,12,"
+
+bool SocialHelper::HasNewInvitation() {
+	const auto teams = GetInviteTeamMergeToEmail();
+	const auto read = Strings::Split(DataManager::GetCommon().GetString(READ_INVITATIONS), ",");
+	return teams && std::ranges::any_of(*teams, [&read](const TeamData& team) { return std::ranges::count(read, std::to_string(team.id)) == 0; });
+}
+
+void SocialHelper::NoteInvitationsRead() {
+	std::string ids;
+	if (const auto teams = GetInviteTeamMergeToEmail()) {
+		for (const TeamData& team : *teams) {
+			ids += std::to_string(team.id) + ",";
+		}
+	}
+	DataManager::GetCommon().SetString(READ_INVITATIONS, ids);
 }

@@ -102,7 +102,5 @@ void SocialManager::CheckTeamDataExits(const std::vector<MemberData>& members) {
 }
 
 void SocialManager::ClearMyTeamDataFromDict() {
-	if (m_teamData) {
-		dictTeamDatas.erase(m_teamData->id);
-	}
+	dictTeamDatas.erase(m_teamData->id);
 }

@@ -29,11 +29,13 @@ void SocialManager::LoadTeamDatas(Action<> callBack, bool raiseEvent) {
 	APIHandler::SendPost(APITeamMe(), [callBack, raiseEvent](std::shared_ptr<APIResultBase> answer) {
 		auto result = APIResultBase::Accepted<APITeamInfoResult>(answer);
 		memberDatas = result && result->memberDatas ? *result->memberDatas : std::vector<MemberData>();
-		SetTeamData(result ? result->teamDatas : std::make_shared<TeamData>());
+		SetTeamData(result ? result->teamDatas : nullptr);
 		isTeamRefused = !result;
 		fetchDataSucess = true;
-		if (raiseEvent) {
-			EventManager::RaiseTeamDataEvent(result ? prevTeamData : nullptr, result ? m_teamData : nullptr);
+		if (raiseEvent && result) {
+			EventManager::RaiseTeamDataEvent(prevTeamData, m_teamData);
+		} else if (raiseEvent) {
+			EventManager::RaiseTeamDataEvent(nullptr, nullptr);
 		}
 		callBack();
 	});
@@ -42,7 +44,8 @@ void SocialManager::LoadTeamDatas(Action<> callBack, bool raiseEvent) {
 void SocialManager::SetTeamData(std::shared_ptr<TeamData> team) {
 	const bool wasMember = IsJoinTeam();
 	const int former = GetMyTeamId();
-	prevTeamData = std::exchange(m_teamData, std::move(team));
+	prevTeamData = m_teamData;
+	m_teamData = team ? team : std::make_shared<TeamData>();
 	if (former != GetMyTeamId()) {
 		ForgetChat(); // that of the former team
 	}
@@ -54,20 +57,12 @@ void SocialManager::SetTeamData(std::shared_ptr<TeamData> team) {
 	}
 }
 
-void SocialManager::ResetData() {
-	SetTeamData(std::make_shared<TeamData>());
-}
-
 bool SocialManager::IsJoinTeam() {
-	return m_teamData && m_teamData->join_status == 0;
+	return m_teamData->IsMember();
 }
 
 bool SocialManager::IsModerator() {
-	return m_teamData && m_teamData->member_role == 1;
-}
-
-std::shared_ptr<TeamData> SocialManager::GetMyTeamData2() {
-	return m_teamData ? m_teamData : std::make_shared<TeamData>();
+	return m_teamData->member_role == 1;
 }
 
 // --- pictures ---

@@ -108,5 +108,5 @@ Sprite* SocialResouces::GetTeamAvatarSprite(const std::string& iconName) {
 }
 
 Sprite* SocialResouces::GetCurrentTeamAvatar() {
-	return SocialManager::m_teamData ? GetTeamAvatarSprite(SocialManager::m_teamData->avatar_id) : GetDefaultTeamAvatar();
+	return GetTeamAvatarSprite(SocialManager::m_teamData->avatar_id);
 }

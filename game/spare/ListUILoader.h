@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "game/foundation/SingletonPersistent.h"
 
 #include <map>
@@ -11,8 +12,8 @@ class Sprite;
 // Reads the pictures and skeletons that UILoaders show.
 class ListUILoader : public SingletonPersistent<ListUILoader> {
 public:
-	static inline std::map<std::string, Ref<Sprite>> ListSpriteMap;
-	static inline std::map<std::string, Ref<SkeletonAsset>> ListSpineMap;
+	static inline OfRun<std::map<std::string, Ref<Sprite>>> ListSpriteMap;
+	static inline OfRun<std::map<std::string, Ref<SkeletonAsset>>> ListSpineMap;
 
 	// For a scene to call. The tables are filled some frames later.
 	void OnLoadSpriteMap();

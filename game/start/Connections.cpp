@@ -1,5 +1,6 @@
 #include "game/start/Connections.h"
 
+#include "engine/core/OfRun.h"
 #include "engine/core/Scenes.h"
 #include "engine/storage/Preferences.h"
 #include "game/ads/IronSourceController.h"
@@ -102,7 +103,7 @@ static void LeaveBrokenRestaurant() {
 
 // Progress can't be saved, perhaps because the game runs twice. The first map says so, where it interrupts no level.
 static void TellWhatIsNotSaved(const std::string& scene) {
-	static bool isTold = false;
+	static OfRun<bool> isTold;
 	if (scene == SceneName::SCENE_MAP && !Preferences::CanSave() && !isTold) {
 		isTold = true;
 		bool isTaken = Preferences::IsTaken();
@@ -129,12 +130,10 @@ static std::string FindInterrupted(const std::string& popup) {
 		return "the way to another scene";
 	}
 	// A level that is held waits below a window that the player has opened, and that may open others.
-	const bool isRunning = Gameplay::GameplayManager::LevelStarted
-		&& Gameplay::GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE;
-	if ((isRunning || (level && level->IsEntering)) && Scenes::GetActiveName() == SceneName::SCENE_BLANK) {
+	if ((Gameplay::GameplayManager::IsRunning() || (level && level->IsEntering)) && Scenes::GetActiveName() == SceneName::SCENE_BLANK) {
 		return "a level";
 	}
-	return UIFocusHelper::IsActiveFocus() || Gameplay::TutorialManager::IsBubbleActive() ? "a lesson" : "";
+	return Gameplay::TutorialManager::IsLessonShown() ? "a lesson" : "";
 }
 
 // A lesson is about to point at a button that may lie further down in its column.
@@ -168,7 +167,7 @@ static void FetchWeeklyEvent() {
 }
 
 static void ConnectLessons() {
-	TutorialMapManager::isTeamKnown = [] { return SocialManager::fetchDataSucess; };
+	TutorialMapManager::isTeamKnown = []() -> bool { return SocialManager::fetchDataSucess; };
 	TutorialMapManager::isLastStageRewarded = [] {
 		UISelectLevel* levels = UISelectLevel::Instance();
 		return levels && levels->rewardLastStage;
@@ -199,7 +198,7 @@ void ConnectRooms() {
 	Join(AchievementManager::onListSorted, RefreshAchievementButton);
 	Join(StoreManager::onNewRewardEvent, RefreshSaleButton);
 	Join(Nim::Tools::RouteFly::onArrived, EffectManager::ScaleFlyEnd);
-	QuillBarrow::SpineController::isLevelStarted = [] { return Gameplay::GameplayManager::LevelStarted; };
+	QuillBarrow::SpineController::isLevelStarted = []() -> bool { return Gameplay::GameplayManager::LevelStarted; };
 	QuillBarrow::Utilities::findLocalText = QuillBarrow::TextMan::Get; // for SetLocalText, which nothing calls yet
 	Join(LoadRestaurantManager::onFailed, LeaveBrokenRestaurant);
 	NaviItem::isEveryRestaurantFree = [] { return Gameplay::Hero::Has(&Gameplay::Hero::cheatUnlockRest); };

@@ -13,7 +13,8 @@
 #include <utility>
 
 // Each month has tables of its own, a tour, a party and a recipe book. The start fetches them, but doesn't wait long for a slow server,
-// and another month may begin while the game is open. Then the map gets what it lacks later, once the player only looks at it.
+// and another month may begin while the game is open. Then the map gets what it lacks later, once the player only looks at it:
+// CheckMonth, FetchMonth, GoToMap as at the start, and ShowMonth.
 
 // Its first day. The server begins its months in UTC.
 static DateTime GetMonth() {
@@ -91,7 +92,7 @@ Routine DownloadController::FetchMonth() {
 		if (LacksMonth() && GameUtils::HasInternet()) { // without a network, the next map tries it again
 			isMonthComing = true;
 			isServerSilent = false;
-			FirebaseController::Instance()->FetchAnew(); // then come the downloads, as at the start, and ShowMonth
+			FirebaseController::Instance()->FetchAnew(); // its answer begins GoToMap
 		}
 	}});
 }

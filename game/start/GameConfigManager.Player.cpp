@@ -32,10 +32,9 @@ void GameConfigManager::CheckReloadConfig() {
 	Init();
 }
 
-void GameConfigManager::OnAfterLoginEvent(std::shared_ptr<APIResultBase> result, bool) {
-	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
+void GameConfigManager::OnAfterLoginEvent(std::shared_ptr<APILoginResult> result, bool) {
 	// A player who has to choose between two games comes back with OnAfterChooseDataEvent2.
-	if (login && login->IsSucessRequest() && login->showChoicePopup != 1) {
+	if (result && result->showChoicePopup != 1) {
 		CheckReloadConfig();
 	}
 }

@@ -84,12 +84,9 @@ void GameManager::NeedCheckTesterDevice() {
 		UpdateCheatCanvas(true);
 		return;
 	}
-	APIHandler::SendPost(APITesterDevice(),
-		{this, [this](std::shared_ptr<APIResultBase> result) {
-			auto device = std::dynamic_pointer_cast<APITesterDeviceResult>(result);
-			SetTester(device && device->IsSucessRequest() && device->t == 1);
-		}},
-		{this, [this](int64_t, const std::string&) { SetTester(false); }});
+	APIHandler::Ask<APITesterDeviceResult>(APITesterDevice(),
+		{this, [this](const APITesterDeviceResult& device) { SetTester(device.t == 1); }},
+		{this, [this] { SetTester(false); }});
 }
 
 void GameManager::SetTester(bool isTester) {

@@ -7,7 +7,7 @@
 #include <memory>
 #include <string>
 
-struct APIResultBase;
+struct APILoginResult;
 enum class NetStatus;
 
 // Watches over the app's life: its settings from the server, links that open it, reminders, the back key, the end, and what
@@ -54,7 +54,7 @@ protected:
 
 private:
 	// --- what the player and the game do ---
-	void OnAfterLoginEvent(std::shared_ptr<APIResultBase> result);
+	void OnAfterLoginEvent(std::shared_ptr<APILoginResult> result);
 	void OnAfterChooseDataEvent();
 	void OnSceneLoaded(const std::string& scene);
 	void OnNetworkChanged(NetStatus status);

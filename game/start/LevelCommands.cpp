@@ -61,7 +61,7 @@ static Routine LeaveFor(const char* scene) {
 	PopupManager::ClearAllPopWindows();
 	Scenes::Load(scene);
 	Gameplay::CustomersManager::Instance()->OnShutdown(); // the level's guests
-	GameplayManager::PauseAllMotions(true, false); // a popup may have held the level
+	GameplayManager::StopMotions(); // a popup may have held the level
 	GameplayManager::LevelStarted = false;
 	ClearOtherLevelKinds(LevelKind::Map);
 	co_await NextFrame();

@@ -36,7 +36,7 @@ void SceneCurtain::Keep(Node* screen, float pause) {
 	}
 	const std::vector<Node*> parts = screen->GetChildren(); // a copy, since they go
 	for (Node* part : parts) {
-		part->SetParent(curtain->cover->node, false);
+		part->MoveInto(curtain->cover->node);
 	}
 	curtain->cover->SetAlpha(1);
 }

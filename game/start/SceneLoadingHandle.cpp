@@ -17,13 +17,11 @@
 #include "game/economy/UITopbarManager.h"
 #include "game/economy/UIUtils.Rewards.h"
 #include "game/foundation/DebugUtils.h"
-#include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/map/screens/MapController.h"
 #include "game/start/SceneCurtain.h"
 #include "game/tutorials/TutorialManager.h"
-#include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/popups/Arrivals.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/screens/LoadingController.h"
@@ -60,109 +58,137 @@ void SceneLoadingHandle::OnSceneLoaded(std::string sceneName) {
 
 void SceneLoadingHandle::CheckFirstTimePlayGame(Image* imgProcess, Text* txtProcess, Node* imgRight) {
 	Mark("SceneLoadingHandler.CheckFirstTimePlayGame");
-	if (!APILevelSupport::IsFirstTimePlay()) {
+	if (APILevelSupport::IsFirstTimePlay()) {
+		isFirstTime = true;
+		DownloadController::Instance()->OnShowProcess();
+		LoadGamePlay(imgProcess, txtProcess, imgRight);
+	} else {
 		FirebaseController::Instance()->FetchDataAsync();
-		return;
 	}
-	isFirstTime = true;
-	DownloadController::Instance()->OnShowProcess();
-	LoadGamePlay(imgProcess, txtProcess, imgRight);
 }
 
-// --- the first level, step by step ---
+// --- the first level ---
 
 void SceneLoadingHandle::LoadGamePlay(Image*, Text*, Node*) {
 	Mark("LoadGamePlay");
+	StartRoutine(LoadFirstLevel());
+}
+
+Routine SceneLoadingHandle::LoadFirstLevel() {
 	GameAnalyticManager::TrackEvent("Load_Config_Start");
 	DownloadController::Instance()->ReadDataConfigure();
 	GameAnalyticManager::TrackEvent("Load_Config_End");
 
-	int restaurant = APIItemMapSupport::GetFirstRestTaurant();
+	const int restaurant = APIItemMapSupport::GetFirstRestTaurant();
 	Gameplay::GameplayManager::CurrentRestaurant = restaurant;
 	GameAnalyticManager::TrackEvent("Load_Bundle_Start");
-	// The level also begins when its sounds can't be loaded.
-	Action<> goOn(this, &SceneLoadingHandle::OnAudioLoaded);
-	AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(restaurant, goOn, goOn);
-}
-
-void SceneLoadingHandle::OnAudioLoaded() {
+	Signal areSoundsRead; // the level also begins when they can't be loaded
+	AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(restaurant, areSoundsRead, areSoundsRead);
+	co_await areSoundsRead;
 	GameAnalyticManager::TrackEvent("Load_Bundle_End");
+
 	GameAnalyticManager::TrackEvent("Load_Gameplay_Start");
-	AssetBundleLoader::Instance()->LoadAllAssetCommon({this, &SceneLoadingHandle::OnCommonLoaded});
-}
-
-void SceneLoadingHandle::OnCommonLoaded() {
-	StartRoutine(IEOnLoadScene(SceneName::SCENE_BLANK, false, {}, false));
-	LoadRestaurantManager::Instance()->LoadGameplay(Gameplay::GameplayManager::CurrentRestaurant, 1, 1,
-		{this, [](float percent) { ShowProgress(percent / 100); }}, {this, &SceneLoadingHandle::OnGameplayLoaded}, false, false, nullptr, true);
-}
-
-void SceneLoadingHandle::OnGameplayLoaded() {
+	Signal isCommonLoaded;
+	AssetBundleLoader::Instance()->LoadAllAssetCommon(isCommonLoaded);
+	co_await isCommonLoaded;
+	StartRoutine(LoadScene(SceneName::SCENE_BLANK));
+	Signal isLevelBuilt;
+	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, 1, 1, {this, [](float percent) { ShowProgress(percent / 100); }}, isLevelBuilt,
+		false, false, nullptr, true);
+	co_await isLevelBuilt;
 	UITopbarManager::ShowTopbarMap(0);
 	IsLoadedGameplay = true;
-	AllowActiveScene();
+	AllowActiveScene(); // which begins EnterFirstLevel
 }
 
 void SceneLoadingHandle::AllowActiveScene() {
 	Mark("SceneLoadingHandler.AllowActiveScene");
-	if (!isFirstTime) {
-		if (loadingScene) {
-			loadingScene->isAllowed = true;
+	if (isFirstTime) {
+		if (!entering) {
+			entering = StartRoutine(EnterFirstLevel());
 		}
-	} else if (!activation) {
-		activation = Tween::DelayedCall(1, this, &SceneLoadingHandle::ActivateFirstLevel);
+	} else if (loadingScene) {
+		loadingScene->isAllowed = true;
 	}
 }
 
-static void BeginFirstLevel() {
+Routine SceneLoadingHandle::EnterFirstLevel() {
+	co_await Seconds(1);
+	KeepScreen(0.2f); // the kitchen is clear when it can be touched
+	loadingScene->isAllowed = true;
+	isFirstTime = false;
+	AudioConstant::SetLocation(LocationAudio::GamePlay);
+	GameAnalyticManager::TimeToGameplay = float(Time::real);
+	GameAnalyticManager::TrackingTimeFirstOpen();
+	GameAnalyticManager::TrackEvent("Load_Gameplay_End");
+
+	co_await Seconds(0.7);
 	if (Atlas* splash = Atlas::Get("splash")) {
 		splash->Free(); // or pictures that the level shows later, such as its lessons', would leave the memory first
 	}
 	Gameplay::GameplayManager::Instance()->OnStartGameplay(true);
 }
 
-void SceneLoadingHandle::ActivateFirstLevel() {
-	KeepScreen(0.2f); // the kitchen is clear when it can be touched
-	loadingScene->isAllowed = true;
-	isFirstTime = false;
-	AudioConstant::SetLocation(LocationAudio::GamePlay);
-	loaded_gameplay.Stop();
-	GameAnalyticManager::TimeToGameplay = float(Time::real);
-	GameAnalyticManager::TrackingTimeFirstOpen();
-	Tween::DelayedCall(0.7f, {this, [] { BeginFirstLevel(); }});
-	GameAnalyticManager::TrackEvent("Load_Gameplay_End");
-}
-
 // --- the map ---
 
 void SceneLoadingHandle::LoadToSceneMap(bool isAllowActiveScene, Action<> onLoaded) {
 	Mark("LoadToSceneMap");
-	if (!isFirstTime) {
-		StartRoutine(IEOnLoadScene(SceneName::SCENE_MAP, isAllowActiveScene, onLoaded, true));
-		return;
+	if (isFirstTime) {
+		loaded_gameplay.Stop();
+		loaded_gameplay = StartRoutine(AwaitFirstLevel());
+	} else {
+		StartRoutine(LoadMap(isAllowActiveScene, onLoaded));
 	}
-	loaded_gameplay.Stop();
-	loaded_gameplay = MonoExtensions::InvokeRepeatingSafe(this, &SceneLoadingHandle::CheckGameplayLoaded, 0, 1);
 }
 
-void SceneLoadingHandle::CheckGameplayLoaded() {
-	if (!IsLoadedGameplay) {
+// The first level comes before the map.
+Routine SceneLoadingHandle::AwaitFirstLevel() {
+	while (!IsLoadedGameplay) {
 		Log::Error("scene not ready");
-		return;
+		co_await RealSeconds(1);
 	}
 	IsLoadedGameplay = false;
 	AllowActiveScene();
 }
 
+Routine SceneLoadingHandle::LoadMap(bool isAllowActiveScene, Action<> onLoaded) {
+	co_await LoadScene(SceneName::SCENE_MAP);
+	const std::shared_ptr<SceneLoad> map = loadingScene;
+	const DownloadController* bar = DownloadController::Instance();
+	const int files = bar->GetNumFileDownloadBefore();
+	Action<float> show(this, [files](float part) {
+		DownloadController::Instance()->OnSetUIProcess(part, files == 0 ? "Loading_Percent" : "Downloading2", files, files);
+	});
+	Signal isFull;
+	tweener = Tween::Value(bar->GetCurrentProcessValue(), 1, 1, show).SetEase(Ease::Linear).OnComplete(isFull);
+	co_await isFull;
+	if (isAllowActiveScene) {
+		Mark("IEOnLoadScene allowSceneActivation = true");
+		KeepScreen(0.05f);
+		map->isAllowed = true;
+	}
+	onLoaded();
+}
+
+// Holds the scene back once it is there.
+Routine SceneLoadingHandle::LoadScene(std::string sceneName) {
+	Mark("IEOnLoadScene " + sceneName);
+	const std::shared_ptr<SceneLoad> scene = Scenes::LoadOnceAllowed(sceneName);
+	loadingScene = scene;
+	const int64_t timing = GamePerformanceManager::TrackLoadingSceneByName(sceneName);
+	while (scene->GetProgress() < 0.9f) {
+		co_await NextFrame();
+	}
+	GamePerformanceManager::StopTrackLoadingScene(timing);
+}
+
 bool SceneLoadingHandle::IsMapBare() {
-	return MapController::Instance() && PopupManager::IsNoActivePopup() && !UIUtils::AnyGiftBoxActive() && !UIFocusHelper::IsActiveFocus()
-		&& !Gameplay::TutorialManager::IsBubbleActive() && !LoadingController::Instance();
+	return MapController::Instance() && PopupManager::IsNoActivePopup() && !UIUtils::AnyGiftBoxActive()
+		&& !Gameplay::TutorialManager::IsLessonShown() && !LoadingController::Instance();
 }
 
 bool SceneLoadingHandle::IsMapIdle() {
-	const SceneLoadingHandle* handle = Instance();
-	return IsMapBare() && !(handle && handle->isMapClosing) && !MapController::Instance()->isPlayAnimUnlockRest
-		&& !APIItemMapSupport::isShowingGiftBox && !APIItemMapSupport::isRunFxAddKey && UITopbarManager::canTouchTopBar;
+	return IsMapBare() && !Arrivals::IsHeld();
 }
 
 void SceneLoadingHandle::OpenMap() {
@@ -190,49 +216,15 @@ Routine SceneLoadingHandle::OpenMapAnew() {
 		co_return;
 	}
 	constexpr float CLOSING = 0.25f;
-	isMapClosing = true; // until the curtain is closed, nothing opens by itself, but the player can still open something
+	std::shared_ptr<void> closing = Arrivals::Hold(); // nothing opens by itself any more, but the player can still open something
 	Ref<SceneCurtain> curtain = SceneCurtain::Close(CLOSING);
 	co_await RealSeconds(CLOSING);
-	isMapClosing = false;
+	closing.reset();
 	if (IsMapIdle()) {
 		Scenes::Load(SceneName::SCENE_MAP);
 	} else if (curtain) {
 		curtain->Open();
 	}
-}
-
-Routine SceneLoadingHandle::IEOnLoadScene(std::string sceneName, bool isAllowActiveScene, Action<> onLoaded, bool showsProgress) {
-	Mark("IEOnLoadScene " + sceneName);
-	auto scene = Scenes::LoadInBackground(sceneName);
-	scene->isAllowed = false;
-	loadingScene = scene;
-	int64_t timing = GamePerformanceManager::TrackLoadingSceneByName(sceneName);
-	while (scene->GetProgress() < 0.9f) {
-		co_await NextFrame();
-	}
-	GamePerformanceManager::StopTrackLoadingScene(timing);
-	if (!showsProgress) {
-		co_return;
-	}
-
-	DownloadController* download = DownloadController::Instance();
-	int files = download->GetNumFileDownloadBefore();
-	Action<float> show(this, [files](float part) {
-		if (files == 0) {
-			ShowProgress(part);
-		} else {
-			DownloadController::Instance()->OnSetUIProcess(part, "Downloading2", files, files);
-		}
-	});
-	tweener = Tween::Value(download->GetCurrentProcessValue(), 1, 1, show).SetEase(Ease::Linear);
-	tweener.OnComplete({this, [scene, isAllowActiveScene, onLoaded] {
-		if (isAllowActiveScene) {
-			Mark("IEOnLoadScene allowSceneActivation = true");
-			KeepScreen(0.05f);
-			scene->isAllowed = true;
-		}
-		onLoaded();
-	}});
 }
 
 // --- nothing calls these yet ---

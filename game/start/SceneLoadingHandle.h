@@ -15,25 +15,25 @@ class Text;
 class SceneLoadingHandle : public SingletonPersistent<SceneLoadingHandle> {
 	COMPONENT(SceneLoadingHandle, SingletonPersistent<SceneLoadingHandle>)
 public:
-	// The first time: loads the first level and fills the bar. Otherwise fetches the remote configuration, after which
-	// DownloadController::OnCheckToStartGame runs.
+	// Where the ways part. The first time, the first level follows. Otherwise the remote configuration is fetched, after which
+	// DownloadController::OnCheckToStartGame goes on.
 	void CheckFirstTimePlayGame(Image* imgProcess, Text* txtProcess, Node* imgRight);
-	// The first level, without the map and without any download.
+	// Loads the first level and lets the player in, without the map and without any download.
 	void LoadGamePlay(Image* imgProcess, Text* txtProcess, Node* imgRight);
-	// Fills the bar meanwhile. The first time it waits for the first level and lets the player into that instead.
+	// Fills the bar meanwhile. While the first level is on its way, that comes instead.
 	void LoadToSceneMap(bool isAllowActiveScene, Action<> onLoaded = {});
 	// New content was downloaded while the map was open: opens the map anew, so that it shows that. If the player has opened something
 	// meanwhile, it stays, and the next visit shows the new content.
 	void RenewMap();
 	// The same, but waits until the player only looks at the map.
 	void RenewMapOnceIdle();
-	// Shows the scene that was loaded in the background.
+	// Shows the scene that was loaded in the background, or lets a new player into the first level.
 	void AllowActiveScene();
 	// Opens the map without a loading picture, as soon as the start has loaded what the map needs.
 	void OpenMap();
 	// The map shows, and nothing lies above it.
 	static bool IsMapBare();
-	// Also, nothing moves on the map by itself: the player only looks at it.
+	// Also, the map shows nothing that must not be interrupted (Arrivals::Hold): the player only looks at it.
 	static bool IsMapIdle();
 
 	bool isFirstTime = false;      // from the start until the first level is there
@@ -43,21 +43,19 @@ protected:
 	void OnStart() override;
 
 private:
-	void OnAudioLoaded();
-	void OnCommonLoaded();
-	void OnGameplayLoaded();
-	void CheckGameplayLoaded();
-	void ActivateFirstLevel();
+	Routine LoadFirstLevel();
+	Routine EnterFirstLevel();
+	Routine AwaitFirstLevel();
+	Routine LoadMap(bool isAllowActiveScene, Action<> onLoaded);
+	Routine LoadScene(std::string sceneName);
 	Routine OpenMapAfterStart();
 	Routine OpenMapAnew();
-	Routine IEOnLoadScene(std::string sceneName, bool isAllowActiveScene, Action<> onLoaded, bool showsProgress);
 	void OnSceneLoaded(std::string sceneName);
 
 	std::shared_ptr<SceneLoad> loadingScene; // the latest one
-	Tween tweener;
-	Tween activation; // of the first level
-	RoutineHandle loaded_gameplay;
-	bool isMapClosing = false; // since it opens anew
+	Tween tweener; // fills the bar
+	RoutineHandle entering; // the first level
+	RoutineHandle loaded_gameplay; // waits for it
 
 	// --- nothing calls these yet ---
 public:

@@ -32,5 +32,5 @@ void SplashGuest::Play(const char* animation) {
 		return;
 	}
 	state->SetAnimation(0, animation, false);
-	state->AddAnimation(0, "idle", true, 0);
+	state->AddAnimation(0, "idle", true);
 }

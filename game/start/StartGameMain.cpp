@@ -41,8 +41,7 @@ void StartGameMain::OnButtonShown() {
 
 Routine StartGameMain::LoadNextScene() {
 	co_await Seconds(3);
-	asyncLoad = Scenes::LoadInBackground(SceneName::SCENE_DOWNLOAD_DATA);
-	asyncLoad->isAllowed = false;
+	asyncLoad = Scenes::LoadOnceAllowed(SceneName::SCENE_DOWNLOAD_DATA);
 	while (!asyncLoad->IsDone() && !isLoaded) {
 		co_await NextFrame();
 		if (asyncLoad->GetProgress() >= 0.9f) {

@@ -66,9 +66,9 @@ namespace Gameplay {
 		if (Keys::IsDown(Key('w')) || Keys::IsDown(Key('l'))) {
 			GameplayManager::Instance()->OnBreak(true, Keys::IsDown(Key('w')), false);
 		} else if (Keys::IsDown(Key('o'))) {
-			CustomersManager::Instance()->ActiveBoost_LollipopOrGroceries(false, false);
+			CustomersManager::Instance()->GiveLollipop();
 		} else if (Keys::IsDown(Key('p'))) {
-			CustomersManager::Instance()->ActiveBoost_LollipopOrGroceries(true, true);
+			CustomersManager::Instance()->GiveGroceries(true);
 		}
 	}
 }

@@ -27,7 +27,7 @@ namespace QuillBarrow {
 
 		template <class Overlay>
 		void Create(const char* name) {
-			if (!Scenes::FindComponents<Overlay>(true).empty()) {
+			if (!Scenes::FindComponents<Overlay>(Search::All).empty()) {
 				return;
 			}
 			Node* managers = Scenes::Find("Managers");

@@ -23,6 +23,11 @@ struct WorldTourResData {
 	std::vector<int> levels; // the restaurant's levels that are played as the tour's levels 1, 2 and 3
 	int require_star = 0;    // stars of the tour that open the restaurant there
 	RECORD(rest_id, unlock_index, levels, require_star)
+
+	// The player can play it on the tour: it is open on the map, with all keys that open the next one, and its stars are won. The first
+	// restaurant always is.
+	bool IsOpen() const;
+	bool HasAllKeys() const; // and is open on the map
 };
 
 struct WorldTourData {

@@ -23,6 +23,10 @@ int WorldTourManager::GetTotalStars() {
 	return GetProgress()->GetTotalStars();
 }
 
+bool WorldTourManager::HasStarsForAllGifts() {
+	return listWorldTourRewardData && !listWorldTourRewardData->empty() && GetTotalStars() >= listWorldTourRewardData->back().star;
+}
+
 // --- restaurants and levels ---
 
 int WorldTourManager::FindIndexRest(int rest_id) {
@@ -44,11 +48,14 @@ WorldTourManager::Level WorldTourManager::FindRecommendLevel2(int rest_id) {
 	return {least.lvl, least.tier == STAGES ? -1 : least.tier};
 }
 
-static bool IsOpen(const WorldTourResData& restaurant) {
+bool WorldTourResData::HasAllKeys() const {
+	return GameUtils::IsRestaurantUnLocked(rest_id)
+		&& DataManager::Instance()->GetRestaurantKeys(rest_id) >= APIItemMapSupport::GetKeyRequireToUnlockRest(rest_id);
+}
+
+bool WorldTourResData::IsOpen() const {
 	constexpr int FIRST = 1;
-	const int id = restaurant.rest_id;
-	return GameUtils::IsRestaurantUnLocked(id)
-		&& (id == FIRST || (DataManager::Instance()->GetRestaurantKeys(id) >= APIItemMapSupport::GetKeyRequireToUnlockRest(id) && WorldTourManager::GetTotalStars() >= restaurant.require_star));
+	return rest_id == FIRST || (HasAllKeys() && WorldTourManager::GetTotalStars() >= require_star);
 }
 
 WorldTourManager::NewestRest WorldTourManager::GetNewestRestCanPlay() {
@@ -57,7 +64,7 @@ WorldTourManager::NewestRest WorldTourManager::GetNewestRestCanPlay() {
 		return newest;
 	}
 	for (auto restaurant = worldTourData->rest_data.rbegin(); restaurant != worldTourData->rest_data.rend(); ++restaurant) {
-		if (!IsOpen(*restaurant)) {
+		if (!restaurant->IsOpen()) {
 			continue;
 		}
 		if (newest.max_rest_need_unlock == -1) {

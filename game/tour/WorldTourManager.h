@@ -25,9 +25,9 @@ class WorldTourManager {
 public:
 	// --- the event (WorldTourManager.Event.cpp) ---
 	// All three are null until the server has told.
-	static inline std::shared_ptr<WorldTourData> worldTourData;
-	static inline std::shared_ptr<std::vector<WorldTourRewardData>> listWorldTourRewardData; // by rising stars, from 0 on
-	static inline std::shared_ptr<WorldTourFileData> worldTourFileData;
+	static inline OfRun<std::shared_ptr<WorldTourData>> worldTourData;
+	static inline OfRun<std::shared_ptr<std::vector<WorldTourRewardData>>> listWorldTourRewardData; // by rising stars, from 0 on
+	static inline OfRun<std::shared_ptr<WorldTourFileData>> worldTourFileData;
 
 	// Asks the server for the tour that runs now. onLoaded gets null when there is none, or nobody is signed in.
 	static void FetchEvent(Action<std::shared_ptr<WorldTourData>> onLoaded = {});
@@ -62,6 +62,7 @@ public:
 
 	// --- the way (WorldTourManager.Progress.cpp) ---
 	static int GetTotalStars(); // that the player has won
+	static bool HasStarsForAllGifts();
 	// The restaurant's place on the tour, from 1; -1 when it has none.
 	static int FindIndexRest(int rest_id);
 	// The restaurant's level to play next, which is the one that was won least. Here tier is the stage won, or -1 when all three
@@ -131,5 +132,5 @@ public:
 	static bool IsPlayWorldTour() { return isPlaying; }
 	static void OnGameLose() {}
 	static void TrackingLevelRetry() {}
-	static inline bool lastSyncDataState = false;
+	static inline OfRun<bool> lastSyncDataState;
 };

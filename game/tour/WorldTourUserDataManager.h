@@ -23,11 +23,14 @@ public:
 	void DoSyncAfterSeconds();
 	void StopSyncAfterSeconds();
 	void DoSyncData();
-	void SendAPIPushData(bool forceAllData);
+	// Everything, or only what has changed since the last push: nothing asks for that yet.
+	void SendAPIPushData(bool forceAllData = true);
 	// Tries again after the next of the usual waits.
 	void DoRetryPushData();
 	// Forgets the player's tour on this device.
 	static void ResetWorldTourData();
+	// The server has sent the player's progress on another tour than the one that was here.
+	static inline Listeners<> onNewTour;
 
 protected:
 	void OnStart() override;
@@ -35,7 +38,10 @@ protected:
 private:
 	using Result = std::shared_ptr<APIResultBase>;
 	void Ask(const APIBase& command, Action<Result> onAnswer);
+	bool MustPushLastTour() const;
 	void OnFetched(int event_id, bool isUnchanged, Result answer);
+	void GoOnWithTour(const APIWorldTourDataGetInfoResult& fetched, bool isUnchanged);
+	void BeginTour(int event_id, const APIWorldTourDataGetInfoResult& fetched);
 	static void Apply(const APIWorldTourDataGetInfoResult& data);
 	Routine ShowTour();
 

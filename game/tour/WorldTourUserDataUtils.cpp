@@ -1,5 +1,6 @@
 #include "game/tour/WorldTourUserDataUtils.h"
 
+#include "engine/core/OfRun.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataUtils.h"
 #include "game/tour/DataWorldTour.h"
@@ -9,8 +10,8 @@
 static constexpr const char* KEY_UNSENT = "need_force_push_world_tour"; // 1: set
 static constexpr const char* KEY_EVENT = "world_tour_event";
 
-static Json dictDataSync = Json::Object();
-static int changeCount = 0;
+static OfRun<Json> dictDataSync{Json::Object()};
+static OfRun<int> changeCount;
 
 const std::vector<std::string>& WorldTourUserDataUtils::GetListDataCategory() {
 	static const std::vector<std::string> categories = {"world_tour", "world_tour_data_i", "world_tour_data_f", "world_tour_data_s"};

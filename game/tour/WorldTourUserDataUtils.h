@@ -31,7 +31,7 @@ namespace WorldTourUserDataUtils {
 	// Forgets the journal and the mark: the server has everything, or its progress has replaced this one.
 	void Clear();
 
-	// A category's text for a push: all of it, or only what has changed. "{}" for nothing.
+	// A category's text for a full push, and for one of the journal. "{}" for nothing.
 	std::string GetAllData(const std::string& category);
 	std::string GetDataByCateDictChanged(const std::string& category);
 

@@ -47,7 +47,7 @@ void TutorialBackgroundSizeController::SetMCPos(bool isLeft, bool showNextIcon, 
 		mascot->GetState()->SetAnimation(0, "upset", true);
 	} else { // she talks first
 		mascot->GetState()->SetAnimation(0, "explain", false);
-		mascot->GetState()->AddAnimation(0, "smile", true, 0);
+		mascot->GetState()->AddAnimation(0, "smile", true);
 	}
 	SetBackgroundSize();
 	nextGo->SetActive(showNextIcon && isLeft);

@@ -40,6 +40,7 @@ namespace Gameplay {
 		Vector3 scale{1, 1, 1}; // as wished, on a phone
 		TutorialManager::BubbleSetup shown; // the bubble that was shown last
 
+		// Both taps forget their action before it runs: it may show the next bubble, which brings its own.
 		void OnTapBubble() {
 			if (!OnTapBubbleCallback && !TutorialManager::OnTapBubbleCallback2) {
 				if (TovixUtilities::IsInGameplay()) {
@@ -47,16 +48,14 @@ namespace Gameplay {
 				}
 				return;
 			}
-			OnTapBubbleCallback();
+			std::exchange(OnTapBubbleCallback, {})();
 			TutorialManager::OnTapBubbleCallback2();
-			OnTapBubbleCallback = {};
 			AudioManager::PlaySoundBtn();
 		}
 
 		void OnPressOk() {
-			if (TutorialManager::OnTapOkeBtnCallBack) {
-				TutorialManager::OnTapOkeBtnCallBack();
-				TutorialManager::OnTapOkeBtnCallBack = {};
+			if (const Action<> goOn = std::exchange(TutorialManager::OnTapOkeBtnCallBack, {})) {
+				goOn();
 				AudioManager::PlaySoundBtn();
 			} else if (TovixUtilities::IsInGameplay()) {
 				TutorialManager::ActionOnClickBackground();
@@ -154,6 +153,10 @@ namespace Gameplay {
 
 	bool TutorialManager::IsBubbleActive() {
 		return canvas && canvas->IsActive();
+	}
+
+	bool TutorialManager::IsLessonShown() {
+		return IsBubbleActive() || UIFocusHelper::IsActiveFocus();
 	}
 
 	void TutorialManager::ShowBubble(const BubbleSetup& setup) {

@@ -191,12 +191,14 @@ namespace Gameplay {
 
 	// --- taps ---
 
+	// All single taps ask for this first: the step may wait for any of them.
 	bool TutorialManager::OnClickAnywhere() {
 		Action<> once = std::exchange(OnClickEveryWhereCallBack, {});
 		once();
 		return SetupStep(TutorialEvent::OnClickAnywhere);
 	}
 
+	// Beside the hole and the bubble. As long as a bubble speaks, no other step goes on by that.
 	void TutorialManager::OnClickBackground() {
 		if (!OnClickAnywhere() && !IsBubbleActive()) {
 			ActionOnClickBackground();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/core/OfRun.h"
 #include "engine/values/Vector.h"
 #include "game/level/TutorialEvent.h"
 #include "game/tutorials/MC_EMOTION.h"
@@ -26,26 +27,26 @@ namespace Gameplay {
 	class TutorialManager {
 	public:
 		// A lesson runs in this level.
-		static inline bool HasTutorial = false;
+		static inline OfRun<bool> HasTutorial;
 		// The lesson has just explained burnt food, so the second chance needn't.
-		static inline bool justShowBurntTutorial = false;
+		static inline OfRun<bool> justShowBurntTutorial;
 
 		// What the present step asks of the level.
-		static inline bool FoodNotBurnt = false;
-		static inline bool PauseClock = false;
-		static inline bool PauseCombo = false;
-		static inline bool PauseHappyHour = false;
-		static inline int ForcePosCusIndex = -1; // 0 or more: all customers come to this place at the counter
-		static inline bool FastCustomersGoTime = false;
-		static inline bool NotCallNewCustomer = false;
-		static inline bool StartWithOneCustomer = false;
-		static inline unsigned StartWithOneCustomerNumber = 0;
-		static inline bool PauseFoodBubbleAfterActive = false;
-		static inline bool AngryFoodBar = false;
+		static inline OfRun<bool> FoodNotBurnt;
+		static inline OfRun<bool> PauseClock;
+		static inline OfRun<bool> PauseCombo;
+		static inline OfRun<bool> PauseHappyHour;
+		static inline OfRun<int> ForcePosCusIndex{-1}; // 0 or more: all customers come to this place at the counter
+		static inline OfRun<bool> FastCustomersGoTime;
+		static inline OfRun<bool> NotCallNewCustomer;
+		static inline OfRun<bool> StartWithOneCustomer;
+		static inline OfRun<unsigned> StartWithOneCustomerNumber;
+		static inline OfRun<bool> PauseFoodBubbleAfterActive;
+		static inline OfRun<bool> AngryFoodBar;
 		// What the level's customers order; empty for what the level has.
-		static inline std::vector<std::vector<std::string>> OverrideOrders;
+		static inline OfRun<std::vector<std::vector<std::string>>> OverrideOrders;
 		// Customers order what the level has, but OverrideOrders come first among it.
-		static inline bool MustStartWithThisOverrideOrders = false;
+		static inline OfRun<bool> MustStartWithThisOverrideOrders;
 		static void ResetThunderVariables();
 
 		// --- the level's life ---
@@ -109,15 +110,17 @@ namespace Gameplay {
 		// Calls back only if the bubble was shown.
 		static void Hide(Action<> onComplete = {}, bool hideEffect = false);
 		static bool IsBubbleActive();
+		// Its bubble can be seen, or the dark screen on which it points at something.
+		static bool IsLessonShown();
 		// Two answers for the next bubble. Call it while none is shown.
 		static void SetupButtons(const std::string& leftText, const std::string& rightText, Action<> leftAction, Action<> rightAction);
 
 		// --- what a step shows, and taps on it (TutorialManager.Taps.cpp) ---
 		// Called by taps. All but the first are forgotten after the first tap.
-		static inline Action<> OnTapBubbleCallback2; // besides the callback that ShowBubble takes
-		static inline Action<> OnTapOkeBtnCallBack;
-		static inline Action<> OnTapBackgroundCallback;   // nobody sets it yet
-		static inline Action<> OnClickEveryWhereCallBack; // nor this one
+		static inline OfRun<Action<>> OnTapBubbleCallback2; // besides the callback that ShowBubble takes
+		static inline OfRun<Action<>> OnTapOkeBtnCallBack;
+		static inline OfRun<Action<>> OnTapBackgroundCallback;   // nobody sets it yet
+		static inline OfRun<Action<>> OnClickEveryWhereCallBack; // nor this one
 		// The taps that steps wait for. OnClickAnywhere tells whether it brought a step.
 		static bool OnClickAnywhere();
 		static void OnClickBackground();
@@ -148,6 +151,7 @@ namespace Gameplay {
 		static void SetFinish(bool turnAllOff);
 		// The lesson is over, and may come again.
 		static void TurnOff();
+		static void Leave();
 
 		// --- what a step does (TutorialManager.Steps.cpp) ---
 		static void ApplyStep(const TutorialStep& step, const Subject& value);
@@ -161,14 +165,14 @@ namespace Gameplay {
 		static FocusTarget FindTarget(const TutorialFocusModel& focus, HierachyItemPart* part);
 		static void PointAgain();
 
-		static inline std::shared_ptr<TutorialData> data; // of the restaurant, or of the general lessons
-		static inline int currentLevelIndex = -1; // the lesson that runs; HasTutorial follows it
-		static inline int currentStepIndex = -1;  // the step that comes next
-		static inline TutorialEvent tutingGeneral = TutorialEvent::None; // the event that began a general lesson, while it runs
-		static inline bool isKitchenDeaf = false;
-		static inline int foodBubbleShowCount = 0; // orders since the level was set up
-		static inline Vector3 lastShowedFoodBubbleBarPos;
-		static inline std::array<Vector3, 6> lastShowedFoodBubbleBarPos_WithCusPosIndex;
+		static inline OfRun<std::shared_ptr<TutorialData>> data; // of the restaurant, or of the general lessons
+		static inline OfRun<int> currentLevelIndex{-1}; // the lesson that runs; HasTutorial follows it
+		static inline OfRun<int> currentStepIndex{-1};  // the step that comes next
+		static inline OfRun<TutorialEvent> tutingGeneral{TutorialEvent::None}; // the event that began a general lesson, while it runs
+		static inline OfRun<bool> isKitchenDeaf;
+		static inline OfRun<int> foodBubbleShowCount; // orders since the level was set up
+		static inline OfRun<Vector3> lastShowedFoodBubbleBarPos;
+		static inline OfRun<std::array<Vector3, 6>> lastShowedFoodBubbleBarPos_WithCusPosIndex;
 
 		// --- nothing calls these yet ---
 	public:

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/core/OfRun.h"
 #include "engine/motion/Tween.h"
 #include "engine/values/Vector.h"
 #include "game/tutorials/TutorialModel.h"
@@ -12,14 +13,14 @@
 // The lessons outside the kitchen: on the map, in popups, and where a level offers to go on. A screen asks whether one is
 // due, which chooses it, and then starts it. The tutorial store keeps which lessons are done, by their keys.
 //
-//	if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1)) {
+//	if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map)) {
 //		TutorialMapManager::ActiveTutorial();
 //	}
 class TutorialMapManager {
 public:
-	static inline std::shared_ptr<TutorialModel> currentTut; // the chosen lesson; null: none
-	static inline std::vector<std::shared_ptr<TutorialModel>> ListTutorial; // all, in the order in which they are looked for
-	static inline bool showTutUpgrade = false; // the lesson on upgrades is still to come
+	static inline OfRun<std::shared_ptr<TutorialModel>> currentTut; // the chosen lesson; null: none
+	static inline OfRun<std::vector<std::shared_ptr<TutorialModel>>> ListTutorial; // all, in the order in which they are looked for
+	static inline OfRun<bool> showTutUpgrade; // the lesson on upgrades is still to come
 
 	// --- what only screens know or can do: they connect themselves ---
 	static inline bool (*isTeamKnown)() = [] { return true; }; // the server has said which team is the player's
@@ -62,8 +63,8 @@ public:
 
 	// --- which one is due (TutorialMapManager.Selection.cpp) ---
 	// These choose a lesson. False when there is none, or when it is done.
-	// lvOnSelectLv: the level whose goal is shown; -1 on the map.
-	static bool CheckHasTutorialByLevel(LocationTutorial location, int lvOnSelectLv, int tier);
+	// lvOnSelectLv, tier: the level whose goal is shown, and its stage. The map has neither.
+	static bool CheckHasTutorialByLevel(LocationTutorial location, int lvOnSelectLv = -1, int tier = -1);
 	static bool CheckHasTutorialDailyBonus();
 	static bool CheckHasTutorialCombo();
 	static bool CheckHasTutorialHappyHand();

@@ -74,7 +74,7 @@ struct TutorialModel {
 	int level_show = -1; // the levels passed when it shows
 	int tier = -1;       // -1: any stage
 	LocationTutorial location = LocationTutorial::None;
-	int current_step = 0; // while it runs
+	int current_step = 0; // while it runs: the one that comes next
 	std::vector<std::shared_ptr<StepTutorialModel>> list_step; // a clone shares them
 	int enable_tracking = 1;
 	int save_key = 1; // 0: it may show again

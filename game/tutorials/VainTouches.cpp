@@ -1,5 +1,6 @@
 #include "game/tutorials/VainTouches.h"
 
+#include "engine/core/OfRun.h"
 #include "engine/core/Time.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Pointer.h"
@@ -11,8 +12,8 @@
 static constexpr int PATIENCE = 20;       // touches
 static constexpr double LONGEST_WAIT = 8; // seconds: what a lesson may take by itself, such as cooking
 
-static int count = 0;
-static double since = 0;
+static OfRun<int> count;
+static OfRun<double> since;
 
 static void EndLesson() {
 	Log::Warning("A lesson led nowhere");

@@ -36,15 +36,9 @@ namespace {
 		return items;
 	}
 
-	// When it arrives. A text that is no date counts as long ago.
-	DateTime GetArrival(const ModelUpgradeData& record) {
-		DateTime arrival;
-		DateTimeUtils::TryParseExactFormat(record.timedv.value_or(""), arrival);
-		return arrival;
-	}
-
+	// A text that is no date counts as long ago.
 	double GetSecondsLeft(const ModelUpgradeData& record) {
-		return (GetArrival(record) - TimeUtils::GetAntiCheatTime()).TotalSeconds();
+		return (UpgradeManager::GetArrival(record).value_or(DateTime()) - TimeUtils::GetAntiCheatTime()).TotalSeconds();
 	}
 
 	bool HasTime(const ModelUpgradeData& record) {
@@ -86,6 +80,11 @@ void UpgradeManager::RaiseOnDeliverClaim(const UpgradeData& data) {
 	onDeliverClaim.Raise(data);
 }
 
+std::optional<DateTime> UpgradeManager::GetArrival(const ModelUpgradeData& record) {
+	DateTime arrival;
+	return DateTimeUtils::TryParseExactFormat(record.timedv.value_or(""), arrival) ? std::optional(arrival) : std::nullopt;
+}
+
 std::vector<UpgradeData> UpgradeManager::GetListUnClaimItems(int restId) {
 	std::vector<UpgradeData> delivered;
 	for (Item& item : GetItems(restId)) {
@@ -117,9 +116,9 @@ static std::optional<Item> FindNextDelivery(int restId) {
 	std::optional<Item> next;
 	for (const Item& item : GetItems(restId)) {
 		const ModelUpgradeData& record = item.record;
-		bool isReadable = GetArrival(record) != DateTime();
-		bool isRunning = record.claimdv != 1 && HasTime(record) && (!isReadable || GetSecondsLeft(record) > 0) && FindDelivery(restId, item);
-		if (isRunning && (!next || GetArrival(record) < GetArrival(next->record))) {
+		bool isUnderWay = HasTime(record) && (!UpgradeManager::GetArrival(record) || GetSecondsLeft(record) > 0);
+		bool isCounted = record.claimdv != 1 && isUnderWay && FindDelivery(restId, item);
+		if (isCounted && (!next || UpgradeManager::GetArrival(record) < UpgradeManager::GetArrival(next->record))) {
 			next = item;
 		}
 	}
@@ -149,7 +148,7 @@ void UpgradeManager::CheckPushNoti() {
 	int restId = DataManager::Instance()->GetNewestResId();
 	std::vector<UpgradeTimerPush> plans;
 	for (const Item& item : GetItems(restId)) {
-		int seconds = GetArrival(item.record) == DateTime() ? 0 : int(GetSecondsLeft(item.record));
+		int seconds = DateTimeUtils::CountSeconds(TimeUtils::GetAntiCheatTime(), GetArrival(item.record).value_or(DateTime()));
 		if (item.record.claimdv != 1 && item.record.forcedv != 1 && seconds >= 1) {
 			plans.push_back({item.id, seconds});
 		}

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "engine/values/DateTime.h"
 #include "game/data/UpgradeCfg.h"
 #include "game/foundation/GameEvent.h"
 
 #include <optional>
+
+struct ModelUpgradeData;
 
 // Deliveries: an upgrade may take some time to arrive, also while the game is closed, and then waits in its parcel. The
 // kitchen cooks with it as soon as it has arrived.
@@ -13,6 +16,8 @@ public:
 	static inline GameEvent<const UpgradeData&> onDeliverClaim;
 	static void RaiseOnDeliverClaim(const UpgradeData& data);
 
+	// When the item's last delivery arrives, or has arrived. Nothing when there was none, or its text is no date.
+	static std::optional<DateTime> GetArrival(const ModelUpgradeData& record);
 	// Copies of the rows of what has arrived and waits in its parcel.
 	static std::vector<UpgradeData> GetListUnClaimItems(int restId);
 	static void SetClaimedItem(int resId, const UpgradeData& data);

@@ -46,7 +46,7 @@ namespace {
 		}
 		Painter::SetDrawing(false);
 		PopupManager::ClearAllPopWindows();
-		SocialManager::SetTeamData(nullptr);
+		SocialManager::ResetData();
 	}
 }
 

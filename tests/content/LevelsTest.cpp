@@ -24,10 +24,7 @@ static std::optional<int> GetBest(const GameplayDataRow& row, const FoodOrders& 
 }
 
 TEST(LevelsTest, CustomersOrderEnoughForEveryGoal) {
-	ConfigsManager::Instance()->ForgetMain();
-	ConfigsManager::Instance()->Reset(-1);
 	GameplayDataManager* levels = GameplayDataManager::Instance();
-	levels->Dispose(-1);
 	Node::Create("UICheat")->Add<TovixCheatManager>(); // with it, wrong rows raise errors
 	int stages = 0;
 	for (const auto& [rest, packed] : FindPackedRestaurants()) {
@@ -55,8 +52,4 @@ TEST(LevelsTest, CustomersOrderEnoughForEveryGoal) {
 		}
 	}
 	EXPECT_GT(stages, 0);
-	levels->Dispose(-1);
-	ConfigsManager::Instance()->Reset(-1);
-	GameplayManager::CurrentRestaurant = GameplayManager::CurrentLevel = GameplayManager::CurrentClass = 1;
-	Scenes::Clear();
 }

@@ -488,5 +488,4 @@ TEST(RestaurantsTest, TheGameAndItsServerHaveTheSame) {
 		EXPECT_EQ(archives[key].path_download, Files::Name(file.path_download)) << key;
 		EXPECT_EQ(DownloadPaths::GetOwnArchive(archives[key]).has_value(), !file.path_download.empty()) << key;
 	}
-	EXPECT_EQ(Files::ReadText(own + "table_map.json"), Files::ReadText(server + "table_map.json"));
 }

@@ -9,7 +9,6 @@
 #include "game/level/kitchen/RestaurantController.h"
 #include "game/map/screens/MapController.h"
 #include "game/quests/DailyBonusManager.h"
-#include "game/start/Connections.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
@@ -21,7 +20,6 @@ namespace {
 	class BetterKitchenTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
-			ConnectRooms();
 			ScriptPlayer::AddCommand("rich", "", [](ScriptPlayer::Words) -> Routine {
 				DataManager::Instance()->GetDataRes(1)->SetCoins(1000);
 				DataManager::GetDataCurrency()->SetGem(10);

@@ -2,7 +2,6 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "game/data/AssetBundleSupport.h"
-#include "game/start/Connections.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIPopWindows.h"
 #include "tests/support/PlayGame.h"
@@ -25,7 +24,7 @@ namespace {
 	std::vector<Part> FindParts(Node* popup) {
 		std::set<const ComponentType::Member*> known;
 		std::vector<Part> parts;
-		for (Component* component : popup->GetAllBelow<Component>(true)) {
+		for (Component* component : popup->GetAllBelow<Component>(Search::All)) {
 			for (const ComponentType::Member& member : component->GetType().GetMembers()) {
 				Part part{component, &member};
 				bool isReference = member.type->kind == ValueType::Kind::Reference;
@@ -71,7 +70,6 @@ namespace {
 
 // Popups can be downloaded. One that lacks a part may look wrong, but the game goes on.
 TEST(BrokenPopupsTest, NeverEndTheGame) {
-	ConnectRooms();
 	ScriptPlayer::AddCommand("open_without_parts", "", OpenAll);
 	EXPECT_EQ(PlayGame("taught\nwait MeatTray 10\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 20\nopen_without_parts\n"), 0);
 	EXPECT_GT(opened, 1000);

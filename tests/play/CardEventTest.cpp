@@ -8,7 +8,6 @@
 #include "game/map/screens/WorldMapController.h"
 #include "game/seasons/DataEventFood.h"
 #include "game/ui/popups/UIConstants.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
 namespace {
@@ -19,7 +18,6 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			AddCalm();
 			ScriptPlayer::AddCommand("cards_won NUMBER", "", [](ScriptPlayer::Words words) -> Routine {
 				const int level = int(ScriptPlayer::Number(words, 1));
 				auto* store = DataManager::Get<DataEventFood>();
@@ -41,7 +39,7 @@ namespace {
 				gems = DataManager::GetDataCurrency()->GetGems();
 				progress = ToJson(DataManager::Get<DataEventFood>()->GetModelData(PARTY));
 				music.clear();
-				for (const AudioPlayer* player : Scenes::FindComponents<AudioPlayer>(false)) {
+				for (const AudioPlayer* player : Scenes::FindComponents<AudioPlayer>()) {
 					music += player->IsPlaying() && player->IsLooping() ? player->node->name + " " : "";
 				}
 				co_return;

@@ -4,7 +4,6 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/start/Connections.h"
 #include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
@@ -16,7 +15,6 @@ namespace {
 	class ChosenBoosterTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
-			ConnectRooms();
 			ScriptPlayer::AddCommand("count_boosters", "", [](ScriptPlayer::Words) -> Routine {
 				bool isUsed = GameplayManager::LevelStarted && GameplayManager::Instance()->IsUsingBoost(type);
 				seen += std::to_string(DataManager::GetDataCurrency()->GetBooster(type)) + (isUsed ? " used, " : ", ");

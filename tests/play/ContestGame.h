@@ -9,9 +9,8 @@
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/seasons/EventManager.h"
-#include "game/start/Connections.h"
 #include "tests/play/KilledGame.h"
-#include "tests/support/PlayGame.h"
+#include "tests/play/Play.h"
 #include "tests/support/TestGameServer.h"
 
 #include <gtest/gtest.h>
@@ -28,7 +27,6 @@ protected:
 	static constexpr int HELD = 12; // seconds
 
 	static void SetUpTestSuite() {
-		ConnectRooms();
 		ScriptPlayer::AddCommand("advanced", "", [](ScriptPlayer::Words) -> Routine {
 			DataManager::Instance()->GetDataRes(RESTAURANT)->SetUnlockState(1);
 			DataManager::Instance()->GetDataRes(RESTAURANT)->SetLevels(25);
@@ -57,9 +55,7 @@ protected:
 
 	~ContestGame() override { Http::SetDelay(0); }
 
-	void Play(const std::string& script, int width = 1920) {
-		EXPECT_EQ(PlayGame(script, {.width = width, .data = folder, .server = server.Url()}), 0);
-	}
+	void Play(const GameScript& script, int width = 1920) { ::Play(script, {.width = width, .data = folder, .server = server.Url()}); }
 
 	// When the game dies: as the server hears a command or as soon as that is done, or so many seconds after a window has come.
 	struct Moment {

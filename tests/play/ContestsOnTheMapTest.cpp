@@ -4,7 +4,6 @@
 #include "game/map/screens/MapController.h"
 #include "game/start/GameManager.h"
 #include "game/ui/popups/UIConstants.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
 using EventQM::APIManager;
@@ -14,7 +13,6 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			AddCalm();
 			ScriptPlayer::AddCommand("weekly_steps", "", [](ScriptPlayer::Words) { return TakeWeeklySteps(); });
 			ScriptPlayer::AddCommand("gift_steps", "", [](ScriptPlayer::Words) { return TakeGiftSteps(); });
 			ScriptPlayer::AddCommand("competition_step", "", [](ScriptPlayer::Words) { return TakeCompetitionStep(); });

@@ -13,8 +13,7 @@
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/DataAchievement.h"
 #include "game/quests/DataDailyQuest.h"
-#include "game/start/Connections.h"
-#include "tests/play/ModestPlayer.h"
+#include "tests/play/skills/ModestPlayer.h"
 #include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
@@ -149,7 +148,6 @@ namespace {
 	class CountedLevelsTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
-			ConnectRooms();
 			ScriptPlayer::AddCommand("know_lesson", "", [](ScriptPlayer::Words) -> Routine {
 				Gameplay::APIManager::SetFinishedTutorial(TutorialEvent::None, level.restaurant, level.number, 1, false);
 				co_return;
@@ -174,8 +172,7 @@ namespace {
 			BeginQuests();
 			RoutineHandle watch = Routines::Start(nullptr, onlooker.Watch(level.restaurant));
 			if (level.isForgetful) {
-				const ScriptPlayer::Words cook = {"tap", "MeatTray"};
-				co_await ScriptPlayer::Run(cook);
+				co_await ScriptPlayer::Do("tap MeatTray");
 				co_await Until([] { return onlooker.burnt > 0; });
 			}
 			ModestPlayer player(level.pace);
@@ -239,7 +236,6 @@ TEST_F(CountedLevelsTest, QuestsAndAchievementsSayWhatHappened) {
 
 // By now the player is further.
 TEST(QuestButtonTest, OpensTheLevelThatAQuestNames) {
-	ConnectRooms();
 	ScriptPlayer::AddCommand("go_to_first_level", "", [](ScriptPlayer::Words) -> Routine {
 		DailyQuestManager::OnTaskAction(DailyQuestAction::REACH_STARS, {.task_param = 1, .res_id = 1}, nullptr);
 		co_return;

@@ -1,6 +1,5 @@
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
-#include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/device/RemoteConfig.h"
 #include "engine/play/ScriptPlayer.h"
@@ -16,9 +15,9 @@
 #include "game/data/TableUpgrade.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
-#include "game/start/Connections.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
+#include "tests/support/PlayGame.h"
 #include "tests/support/TestArchive.h"
 #include "tests/support/TestServer.h"
 #include "tools/restaurant/Restaurant.h"
@@ -47,7 +46,6 @@ namespace {
 	class DownloadedRestaurantTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
-			ConnectRooms();
 			ScriptPlayer::AddCommand("download", "", [](ScriptPlayer::Words) { return Download(); });
 			ScriptPlayer::AddCommand("count", "", [](ScriptPlayer::Words) { return Count(); });
 			ScriptPlayer::AddCommand("leave_map", "", [](ScriptPlayer::Words) { return LeaveMap(); });
@@ -104,11 +102,10 @@ namespace {
 			RemoteConfig::Set({{DownloadDefine::KEY_REMOTE_VALUE, ToJson(FileConfigures{{DownloadDefine::KEY_REMOTE_CONFIGURE, manifest}})}});
 		}
 
-		// A run of the game, from its first scene on.
 		int Play(const std::string& script) {
-			AppOptions options{.isHeadless = true, .isFast = true, .data = folder / "data", .script = folder / "script", .seed = 1};
-			Files::Write(options.script, script);
-			return App::Run(options, "test", "FirstScene");
+			const int result = PlayGame(script, {.data = folder / "data"});
+			Files::SetData(folder / "data"); // a closed game has forgotten its folder, where it finds the next offer
+			return result;
 		}
 
 		// As the start does it.
@@ -161,7 +158,6 @@ namespace {
 		static inline std::vector<float> progress;
 	};
 
-	const std::string START = "wait objButtonPlay 10\ntap objButtonPlay\n";
 	// A burger for the first guest.
 	const std::string PLAY = "taught\nlevel 1 1 5\nsleep 3\ntap BunTray\ntap MeatTray\nsleep 5.3\ntap Patty/Patty\nsleep 1\ntap \"Interaction Items/Burger/Burger\"\nsleep 2\ncount\nquit\n";
 }
@@ -170,7 +166,7 @@ TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) 
 	const int version = NEWER;
 	const std::string edition = folder / "data/RuntimeData/Downloaded/Restaurant/Restaurant_5/edition.json";
 	Offer(version, {.body = Pack("old")});
-	EXPECT_EQ(Play(START + "gone StartGame 5\nsleep 6\ndownload\n" + PLAY), 0);
+	EXPECT_EQ(Play("sleep 6\ndownload\n" + PLAY), 0);
 	EXPECT_EQ(served[5], 1);
 	ASSERT_FALSE(progress.empty());
 	EXPECT_EQ(progress.back(), 1);
@@ -178,15 +174,15 @@ TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) 
 	// The start fetches a newer one by itself.
 	const std::string archive = Pack("new");
 	Offer(version + 1, {.body = archive, .pause = 1});
-	EXPECT_EXIT(Play(START + "pull_plug\n"), testing::ExitedWithCode(PLUG_PULLED), "");
+	EXPECT_EXIT(Play("pull_plug\n"), testing::ExitedWithCode(PLUG_PULLED), "");
 	EXPECT_EQ(Files::ReadText(edition), "old");
 	Device::SetAnswer("HasNetwork", false);
-	EXPECT_EQ(Play(START + "leave_map\n" + PLAY), 0);
+	EXPECT_EQ(Play("leave_map\n" + PLAY), 0);
 	EXPECT_EQ(served[5], 2);
 
 	Device::SetAnswer("HasNetwork", true);
 	Offer(version + 1, {.body = archive});
-	EXPECT_EQ(Play(START + "leave_map\n" + PLAY), 0);
+	EXPECT_EQ(Play("leave_map\n" + PLAY), 0);
 	EXPECT_EQ(served[5], 3);
 	EXPECT_EQ(Files::ReadText(edition), "new");
 	EXPECT_TRUE(server.Requests().back().headers.contains("range")) << "it begins again";
@@ -195,7 +191,7 @@ TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) 
 // What is left can be read, so that only the kitchen finds out, or even its first guest.
 TEST_F(DownloadedRestaurantTest, IsFetchedAnewWhenItsLevelsDoNotOpen) {
 	Offer(NEWER, {.body = Pack("old")});
-	EXPECT_EQ(Play(START + "gone StartGame 5\nsleep 6\ndownload\nquit\n"), 0);
+	EXPECT_EQ(Play("sleep 6\ndownload\nquit\n"), 0);
 	const std::string place = folder / "data/RuntimeData/Downloaded/Restaurant/Restaurant_5";
 	for (auto [file, rest] : {std::pair{"Patty", "{"}, {"Dishes/Burger.txt", "Burger +LoadFoodSupport imgFood=[@Burger]\n"},
 		{"Dishes/atlas5_0.png", ""}, {"Upgrades/upgrade5_0.png", ""}}) {
@@ -205,8 +201,8 @@ TEST_F(DownloadedRestaurantTest, IsFetchedAnewWhenItsLevelsDoNotOpen) {
 		if (*rest) {
 			Files::Write(Files::Join(place, file), rest);
 		}
-		EXPECT_NE(Play(START + "leave_map\n" + PLAY), 0);
-		EXPECT_EQ(Play(START + "leave_map\n" + PLAY), 0);
+		EXPECT_NE(Play("leave_map\n" + PLAY), 0);
+		EXPECT_EQ(Play("leave_map\n" + PLAY), 0);
 		EXPECT_EQ(served[5], 1) << file;
 	}
 }
@@ -214,7 +210,7 @@ TEST_F(DownloadedRestaurantTest, IsFetchedAnewWhenItsLevelsDoNotOpen) {
 // What the build packs for servers.
 TEST_F(DownloadedRestaurantTest, TheNoodleGardenArrivesAndServesSoup) {
 	Offer(NEWER, {.body = Files::ReadBytes(Files::Content() + "/../downloads/Restaurant_5.zip")});
-	EXPECT_EQ(Play(START + "gone StartGame 5\ntaught\nsleep 6\ndownload\nlevel 1 1 5\nsleep 3\ntap NoodleTray\nsleep 5.5\ntap NoodlePot/NoodlePot\n"
+	EXPECT_EQ(Play("taught\nsleep 6\ndownload\nlevel 1 1 5\nsleep 3\ntap NoodleTray\nsleep 5.5\ntap NoodlePot/NoodlePot\n"
 		"sleep 1\ntap \"Interaction Items/Dish/Dish\"\nsleep 2\ncount\nquit\n"), 0);
 	EXPECT_EQ(served[5], 1);
 	EXPECT_TRUE(Files::Resource("RuntimeData/Downloaded/Restaurant/Restaurant_5/Restaurant").empty()) << "it lies in the game's own package";

@@ -1,6 +1,5 @@
 #include "engine/play/ScriptPlayer.h"
 #include "engine/values/Strings.h"
-#include "game/start/Connections.h"
 #include "game/start/GameManager.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
@@ -11,7 +10,6 @@
 // The whole game: a new player's start leaves out the remote configuration and the downloads, and goes through the rest. All
 // of that is made up for behind the first map. A link that has opened the game waits until then, too.
 TEST(FirstMapTest, MakesUpForAShortStart) {
-	ConnectRooms();
 	std::string links;
 	ScriptPlayer::AddCommand("look_at_link", "", [&links](ScriptPlayer::Words) -> Routine {
 		links += std::to_string(int(GameManager::Instance()->deepLinkAction)) + " ";
@@ -46,7 +44,6 @@ TEST(FirstMapTest, MakesUpForAShortStart) {
 
 // In the last second of the calendar, no sum of times would have a result.
 TEST(FirstMapTest, IsReachedWhateverTheServersClockSays) {
-	ConnectRooms();
 	TestGameServer server;
 	server.Order("user_login_by_device_id", {[](Server::WebAnswer& answer) {
 		answer.body = Strings::Replace(answer.body, "2026/06/01 12:00:00", "9999/12/31 23:59:59");

@@ -2,7 +2,6 @@
 #include "game/economy/HeartController.h"
 #include "game/social/DataAppRequest.h"
 #include "game/social/screens/FriendController.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 #include "tests/support/TestPhone.h"
 
@@ -12,7 +11,6 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			AddCalm();
 			ScriptPlayer::AddCommand("hearts NUMBER", "", [](ScriptPlayer::Words words) -> Routine {
 				HeartController::SetNumHeart(std::stoi(words[1]));
 				co_return;

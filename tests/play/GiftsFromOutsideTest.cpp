@@ -1,5 +1,6 @@
+#include "engine/device/Device.h"
+#include "game/data/APIItemMapSupport.h"
 #include "game/data/DataCurrency.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 #include "tests/play/KilledGame.h"
 #include "tests/support/TestPhone.h"
@@ -10,7 +11,6 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			AddCalm();
 			ScriptPlayer::AddCommand("count_gems", "", [](ScriptPlayer::Words) -> Routine {
 				gems.push_back(DataManager::GetDataCurrency()->GetGems());
 				co_return;
@@ -35,6 +35,17 @@ TEST_F(GiftsFromOutside, ComeByAPushMessage) {
 	KilledGame::Play(folder, ON_MAP + GIFT + "\nsleep 0.3\ndie\n", server.Url());
 	Play(ON_MAP + "count_gems\n");
 	EXPECT_EQ(gems.back(), 30);
+}
+
+// The message was touched in a tunnel. However the player closes the notice, the next level's goal opens.
+TEST_F(GiftsFromOutside, LetTheMapGoOnWithoutInternet) {
+	for (const char* way : {"btnYes", "btnClose", "btnOutSide"}) {
+		SCOPED_TRACE(way);
+		Device::SetAnswer("HasNetwork", false); // until this game closes
+		Play({ON_MAP, [] { APIItemMapSupport::isShowAutoPopupLevel = true; }, // as after each level
+			std::string("push action OPEN_MAIL_BOX data \"1\"\nwait UIMsgBox 5\nsleep 1\ntap UIMsgBox/") + way
+				+ "\nclose_until UILevelGoal\nwait UILevelGoal/btnPlay 1\n"});
+	}
 }
 
 TEST_F(GiftsFromOutside, ThankForAnAddressOnce) {

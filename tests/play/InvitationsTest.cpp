@@ -2,7 +2,6 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/services/InviteManager.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 #include "tests/support/TestPhone.h"
 
@@ -11,7 +10,6 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			AddCalm();
 			ScriptPlayer::AddCommand("thanks", "", [](ScriptPlayer::Words) -> Routine {
 				thanks = {DataManager::GetDataCurrency()->GetGems(), DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::MONEY_MAKER)};
 				co_return;

@@ -1,8 +1,6 @@
 #include "tests/play/KilledGame.h"
 
 #include "engine/play/ScriptPlayer.h"
-#include "game/start/Connections.h"
-#include "tests/play/Calm.h"
 #include "tests/support/OwnProcess.h"
 #include "tests/support/PlayGame.h"
 
@@ -24,8 +22,6 @@ void KilledGame::Kill(const std::string& data) {
 
 // Not a test: the game itself.
 TEST(KilledGame, DISABLED_Play) {
-	ConnectRooms();
-	AddCalm();
 	ScriptPlayer::AddCommand("die", "", [](ScriptPlayer::Words) -> Routine {
 		std::raise(SIGKILL);
 		co_return;

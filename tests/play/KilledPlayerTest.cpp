@@ -10,7 +10,6 @@
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/DailyQuestSegment.h"
 #include "game/quests/DataDailyQuest.h"
-#include "game/start/Connections.h"
 #include "tests/play/KilledGame.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
@@ -42,7 +41,6 @@ namespace {
 	class KilledPlayerTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
-			ConnectRooms();
 			ScriptPlayer::AddCommand("get_far", "", [](ScriptPlayer::Words) -> Routine {
 				GetFar();
 				co_return;

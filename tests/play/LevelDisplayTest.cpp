@@ -6,7 +6,6 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/ItemComboEffect.h"
 #include "game/level/hud/UIManager.h"
-#include "game/start/Connections.h"
 #include "game/tutorials/TutorialManager.h"
 #include "tests/support/PlayGame.h"
 
@@ -40,7 +39,6 @@ namespace {
 	class LevelDisplayTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
-			ConnectRooms();
 			ScriptPlayer::AddCommand("fill_screen DISHES", "", [](ScriptPlayer::Words words) { return FillScreen(size_t(ScriptPlayer::Number(words, 1))); });
 			ScriptPlayer::AddCommand("expect_apart", "", [](ScriptPlayer::Words) { return LookAtAll(); });
 			ScriptPlayer::AddCommand("earn", "", [](ScriptPlayer::Words) { return Earn(); });

@@ -1,8 +1,6 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/start/Connections.h"
-#include "tests/play/Calm.h"
 #include "tests/play/WinDiner.h"
 #include "tests/support/PlayGame.h"
 
@@ -11,8 +9,6 @@
 // A player who has just passed the diner's 14th level.
 TEST(LikedGame, ThanksAndAsksOnTheMap) {
 	static int gems;
-	ConnectRooms();
-	AddCalm();
 	ScriptPlayer::AddCommand("reach", "", [](ScriptPlayer::Words) -> Routine {
 		WinDiner(14, 9);
 		co_return;

@@ -1,6 +1,5 @@
 #include "engine/play/ScriptPlayer.h"
 #include "game/data/DataManager.h"
-#include "game/start/Connections.h"
 #include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
@@ -25,7 +24,6 @@ namespace {
 
 // Is told where hearts come from instead of beginning the sixth level. A video brings one.
 TEST(LostHeartsTest, APlayerWithoutHeartsGetsSomeBeforeTheNextLevel) {
-	ConnectRooms();
 	EXPECT_EQ(Play(START + LoseAllHearts() + RETRY + "expect UIBuyHeart/txtNumHeart \"0\" 5\n"
 		"wait btnWatch 5\ntap btnWatch\nwait UIRewardHeart/btnClose 10\ntap UIRewardHeart/btnClose\n"
 		"wait UILevelGoal/btnPlay 5\ntap UILevelGoal/btnPlay\ngone UILevelGoal 5\nsleep 5\n"
@@ -33,7 +31,6 @@ TEST(LostHeartsTest, APlayerWithoutHeartsGetsSomeBeforeTheNextLevel) {
 }
 
 TEST(LostHeartsTest, TheMapOffersHeartsOnlyOnceByItself) {
-	ConnectRooms();
 	ScriptPlayer::AddCommand("forget_hearts", "", [](ScriptPlayer::Words) -> Routine {
 		DataManager::GetDataModel()->tutorial->SetInt("tut_lose_heart", 0);
 		co_return;

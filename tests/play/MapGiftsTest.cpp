@@ -11,10 +11,8 @@
 #include "game/data/DataRestaurant.h"
 #include "game/economy/HeartController.h"
 #include "game/level/APIManager.h"
-#include "game/start/Connections.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/play/WinDiner.h"
-#include "tests/support/LeaveNothing.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
@@ -73,7 +71,6 @@ namespace {
 	class MapGiftsTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
-			ConnectRooms();
 			ScriptPlayer::AddCommand("reach LEVEL KEYS", "", [](ScriptPlayer::Words words) {
 				return Reach(int(ScriptPlayer::Number(words, 1)), int(ScriptPlayer::Number(words, 2)));
 			});
@@ -91,10 +88,7 @@ namespace {
 			});
 			ScriptPlayer::AddCommand("take_all", "", [](ScriptPlayer::Words) { return TakeAll(); });
 		}
-		void SetUp() override {
-			seen.clear();
-			Audio::ClearPlayed();
-		}
+		void SetUp() override { seen.clear(); }
 
 		static Routine Reach(int level, int keys) {
 			WinDiner(level, keys);
@@ -135,8 +129,7 @@ namespace {
 					std::string covered;
 					Node* found = ScriptPlayer::Find(button);
 					if (found && !TouchPoints::IsSwitchedOff(found) && TouchPoints::Find(found, covered)) {
-						const ScriptPlayer::Words tap = {"tap", button};
-						co_await ScriptPlayer::Run(tap);
+						co_await ScriptPlayer::Do("tap " + std::string(button));
 					}
 				}
 				co_await RealSeconds(0.5);
@@ -144,8 +137,7 @@ namespace {
 			after = GiftsHeld::Read();
 		}
 
-		int Play(const std::string& script, const std::string& data = {}) {
-			APIItemMapSupport::firstTimeOpen = false; // as in a process of its own
+		int Play(const GameScript& script, const std::string& data = {}) {
 			return PlayGame(script, {.data = data.empty() ? folder / "data" : data});
 		}
 
@@ -166,14 +158,21 @@ TEST_F(MapGiftsTest, AGateGivesItsChestOnce) {
 	EXPECT_EQ(seen.size(), 2u);
 }
 
+// While its chest waits to be opened, the big button already leads behind it.
+TEST_F(MapGiftsTest, AGateNamesTheLevelThatItOpens) {
+	EXPECT_EQ(PlayGame("taught\nlevel 5 1\nend won 400 20 10 20\nwait btnGreat 10\ntap btnGreat\nexpect txtNextLevel \"Level 6\" 15\n"), 0);
+}
+
 TEST_F(MapGiftsTest, TheLastKeyLeadsToTheNextRestaurant) {
-	EXPECT_EQ(Play("taught\nreach_last_key\nlevel 17 2\n" + WIN + CLAIM + "wait UINavigation/btnClose 20\nsleep 1\ntap UINavigation/btnClose\n"
+	const auto expectSounds = [] {
+		for (const char* clip : {"Sound_Key_Fly", "Sound_Chest_Open", "Sound_New_Restaurant"}) {
+			EXPECT_EQ(std::ranges::count(Audio::GetPlayed(), clip, &PlayedSound::clip), 1) << clip;
+		}
+	};
+	EXPECT_EQ(Play({"taught\nreach_last_key\nlevel 17 2\n" + WIN + CLAIM + "wait UINavigation/btnClose 20\nsleep 1\ntap UINavigation/btnClose\n"
 		"wait UIUnlockNewRest/btnOk 20\nsleep 1\ntap UIUnlockNewRest/btnOk\ntap UIUnlockNewRest/btnOk\ngone UIUnlockNewRest 20\n"
-		"expect UILevelGoal/txtNameRestaurant \"Level 1\" 40\n"), 0);
+		"expect UILevelGoal/txtNameRestaurant \"Level 1\" 40\n", expectSounds}), 0);
 	EXPECT_EQ(seen, (std::set<Stored>{{0, 1, 0, 0}, {20, 1, 1, 0}, {25, 1, 1, 1}}));
-	for (const char* clip : {"Sound_Key_Fly", "Sound_Chest_Open", "Sound_New_Restaurant"}) {
-		EXPECT_EQ(std::ranges::count(Audio::GetPlayed(), clip, &PlayedSound::clip), 1) << clip;
-	}
 	EXPECT_EQ(Play("watch\nexpect UILevelGoal/txtNameRestaurant \"Level 1\" 40\n"), 0);
 	EXPECT_EQ(seen.size(), 3u);
 }
@@ -185,13 +184,14 @@ TEST_F(MapGiftsTest, CoinsAreOfARestaurantThatCanBePlayed) {
 	for (const char* part : {"art", "assets", "fonts", "packed", "resources", "sounds"}) {
 		std::filesystem::create_directory_symlink(content + "/" + part, folder / "content/" + part);
 	}
-	Files::SetContent(folder / "content");
-	ASSERT_EQ(Play("taught\nunlock 4\nlevel 25 1 4\nend won 500 0 0 9\nwait btnGreat 10\nsleep 3\ntap btnGreat\nsleep 6\nunlock 5\n"), 0);
+	auto playWithoutArchives = [this](const std::string& script) {
+		Files::SetContent(folder / "content"); // until the game closes
+		return Play(script);
+	};
+	ASSERT_EQ(playWithoutArchives("taught\nunlock 4\nlevel 25 1 4\nend won 500 0 0 9\nwait btnGreat 10\nsleep 3\ntap btnGreat\nsleep 6\nunlock 5\n"), 0);
 	for (const char* window : {UIConstants::UIDailyQuest, UIConstants::UIHappiness, UIConstants::UIDailyBonus}) {
-		EXPECT_EQ(Play(Format("taught\nsleep 4\nopen {0}\nsleep 2\nexpect UITopbarMap/txtCoin \"500\" 1\n", window)), 0) << window;
+		EXPECT_EQ(playWithoutArchives(Format("taught\nsleep 4\nopen {0}\nsleep 2\nexpect UITopbarMap/txtCoin \"500\" 1\n", window)), 0) << window;
 	}
-	Files::SetContent("");
-	ForgetContent();
 }
 
 TEST_F(MapGiftsTest, NothingIsLostOrGivenTwiceWhereverTheGameStops) {

@@ -1,7 +1,6 @@
 #include "engine/play/ScriptPlayer.h"
 #include "engine/values/Format.h"
 #include "game/data/DataManager.h"
-#include "game/start/Connections.h"
 #include "tests/play/WinDiner.h"
 #include "tests/support/PlayGame.h"
 
@@ -12,7 +11,6 @@ namespace {
 	class MissingKeyTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
-			ConnectRooms();
 			ScriptPlayer::AddCommand("win_to LEVEL KEYS STAGE", "", [](ScriptPlayer::Words words) -> Routine {
 				WinDiner(int(ScriptPlayer::Number(words, 1)), int(ScriptPlayer::Number(words, 2)), int(ScriptPlayer::Number(words, 3)));
 				co_return;

@@ -1,11 +1,8 @@
 #include "engine/play/ScriptPlayer.h"
 #include "engine/storage/Json.h"
 #include "game/data/APIItemMapSupport.h"
-#include "game/data/AssetBundleGamePlay.h"
-#include "game/data/DownloadDefine.h"
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/RestaurantDownload.h"
-#include "game/start/Connections.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 #include "tests/support/TestGameServer.h"
@@ -36,7 +33,6 @@ TEST(NewRestaurantTest, ReachesPlayersWithoutANewGame) {
 	static constexpr int PEAK = 6;
 	static bool isOnMap = false;
 	static int served = 0;
-	ConnectRooms();
 	ScriptPlayer::AddCommand("look", "", [](ScriptPlayer::Words) -> Routine {
 		isOnMap = std::ranges::count(APIItemMapSupport::ListIdMap, PEAK) > 0;
 		served = Gameplay::GameplayManager::ServedFoodNumber;
@@ -52,8 +48,8 @@ TEST(NewRestaurantTest, ReachesPlayersWithoutANewGame) {
 	});
 	TestFolder folder;
 	MakeOlderGame(folder / "content");
-	Files::SetContent(folder / "content");
 	auto play = [&](const std::string& server, const std::string& script) {
+		Files::SetContent(folder / "content");
 		EXPECT_EQ(PlayGame("taught\n" + script, {.data = folder / "data", .server = server}), 0);
 	};
 	play("", "wait MeatTray 10\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nsleep 5\nlook\n");
@@ -64,7 +60,4 @@ TEST(NewRestaurantTest, ReachesPlayersWithoutANewGame) {
 		"tap \"Interaction Items/Dish/Dish\"\nsleep 2\nlook\n");
 	EXPECT_TRUE(isOnMap);
 	EXPECT_EQ(served, 1);
-	DownloadDefine::ClearListFileDownload();
-	AssetBundleGamePlay::ListBundleGamePlay.clear();
-	Files::SetContent("");
 }

@@ -10,7 +10,6 @@
 #include "game/level/APIManager.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/customers/OrderFoodPanel.h"
-#include "game/start/Connections.h"
 #include "game/tutorials/TutorialActions.h"
 #include "game/ui/popups/UIUtils.h"
 #include "tests/support/PlayGame.h"
@@ -24,7 +23,6 @@ namespace {
 	class NewcomerTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
-			ConnectRooms();
 			// A finger doesn't ask whether something can be touched.
 			ScriptPlayer::AddCommand("poke NAME", "", [](ScriptPlayer::Words words) -> Routine {
 				Node* node = ScriptPlayer::Find(words[1]);
@@ -47,7 +45,7 @@ namespace {
 				co_return;
 			});
 			ScriptPlayer::AddCommand("music", "", [](ScriptPlayer::Words) -> Routine {
-				for (const AudioPlayer* player : Scenes::FindComponents<AudioPlayer>(false)) {
+				for (const AudioPlayer* player : Scenes::FindComponents<AudioPlayer>()) {
 					music += player->IsPlaying() && player->IsLooping() ? player->GetClip()->name + " " : "";
 				}
 				co_return;

@@ -12,7 +12,6 @@
 #include "game/level/APIManager.h"
 #include "game/map/screens/RestaurantDownload.h"
 #include "game/quests/DailyBonusManager.h"
-#include "game/start/Connections.h"
 #include "game/ui/popups/PopupManager.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
@@ -30,7 +29,6 @@ namespace {
 	class PlaysAloneTest : public testing::Test {
 	protected:
 		static void SetUpTestSuite() {
-			ConnectRooms();
 			ScriptPlayer::AddCommand("won RESTAURANT LEVELS", "with all their keys and gifts", [](Words words) -> Routine {
 				WinLevels(int(ScriptPlayer::Number(words, 1)), int(ScriptPlayer::Number(words, 2)));
 				co_return;
@@ -48,7 +46,6 @@ namespace {
 			});
 		}
 		void SetUp() override { Device::SetAnswer("HasNetwork", false); }
-		void TearDown() override { Device::SetAnswer("HasNetwork", true); }
 
 		static void WinLevels(int restaurant, int levels) {
 			DataManager* data = DataManager::Instance();

@@ -1,4 +1,3 @@
-#include "game/start/Connections.h"
 #include "tests/support/PlayGame.h"
 #include "tests/support/TestFolder.h"
 
@@ -6,7 +5,6 @@
 
 // The whole game, started again with what the player reached.
 TEST(ReturningPlayerTest, FindsTheNextLevelAfterTheFirstOneWasWon) {
-	ConnectRooms();
 	TestFolder folder;
 	auto play = [&](const std::string& script) { return PlayGame(script, {.data = folder / "data"}); };
 	EXPECT_EQ(play("sleep 6\nend won 110 0 0 5\nsleep 0.1\nquit\n"), 0);

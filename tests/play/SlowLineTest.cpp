@@ -1,6 +1,5 @@
 #include "engine/storage/Json.h"
 #include "engine/values/Strings.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 #include "tests/play/CuriousPlayer.h"
 #include "tests/support/OwnProcess.h"
@@ -46,7 +45,6 @@ TEST(SlowLineGame, DISABLED_Play) {
 	CuriousPlayer player([&server] { return !TakeQuestions(server).empty(); });
 	player.isLate = visit.delay > 0;
 	Report report;
-	ConnectRooms();
 	ScriptPlayer::AddCommand("look_around", "", [&](ScriptPlayer::Words) -> Routine {
 		co_await player.CloseAll();
 		report.questions = TakeQuestions(server);
@@ -71,10 +69,6 @@ namespace {
 	// Anna is in a team, and has a friend and a letter. She plays in June, and then in July.
 	class SlowLine : public ContestGame {
 	protected:
-		static void SetUpTestSuite() {
-			ContestGame::SetUpTestSuite();
-			AddCalm();
-		}
 		void SetUp() override {
 			ContestGame::SetUp();
 			TestPhone ben(server, "ben");

@@ -1,5 +1,4 @@
 #include "engine/sound/Audio.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
 #include <algorithm>
@@ -10,7 +9,6 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			AddCalm();
 			ScriptPlayer::AddCommand("touch NAME", "", [](ScriptPlayer::Words words) -> Routine {
 				Audio::ClearPlayed();
 				ScriptPlayer::Find(words[1])->Get<TakesPress>()->OnPointerDown({});

@@ -5,7 +5,6 @@
 #include "game/tour/DataWorldTourProgress.h"
 #include "game/tour/WorldTourData.h"
 #include "game/tour/WorldTourManager.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
 using Gameplay::GameplayDataManager;
@@ -16,7 +15,6 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			AddCalm();
 			ScriptPlayer::AddCommand("choose_tour_level", "", [](ScriptPlayer::Words) -> Routine {
 				WorldTourManager::currentRest = 1;
 				WorldTourManager::currentLvl = 8;

@@ -3,7 +3,6 @@
 #include "game/tour/DataWorldTourProgress.h"
 #include "game/tour/WorldTourHeartController.h"
 #include "game/tour/WorldTourManager.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
 namespace {
@@ -12,7 +11,6 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			AddCalm();
 			ScriptPlayer::AddCommand("lose_tour_hearts", "", [](ScriptPlayer::Words) -> Routine {
 				for (int i = 0; i < 5; i++) {
 					WorldTourHeartController::SubHeart();

@@ -1,8 +1,7 @@
 #include "engine/storage/Files.h"
 #include "game/data/DataCurrency.h"
-#include "game/data/InstalledVersions.h"
+#include "game/data/DownloadDefine.h"
 #include "game/economy/HeartController.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
 namespace {
@@ -11,7 +10,6 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			AddCalm();
 			ScriptPlayer::AddCommand("began_with VERSION", "", [](ScriptPlayer::Words words) -> Routine {
 				DataManager::GetDataCurrency()->SetString("start_version", words[1]);
 				co_return;
@@ -22,7 +20,7 @@ namespace {
 				co_return;
 			});
 			ScriptPlayer::AddCommand("note_tables", "", [](ScriptPlayer::Words) -> Routine {
-				InstalledVersions::SetKeyDownloadFile("GameConfigure", 1);
+				DownloadDefine::RemoveFileDownload("GameConfigure", std::make_shared<FileConfigures>(FileConfigures{{"GameConfigure", {.version = 1}}}), {});
 				co_return;
 			});
 		}

@@ -1,15 +1,9 @@
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
 namespace {
 	// What the player looks at while the server takes 8 seconds for each answer.
 	class WaitingPlayer : public ContestGame {
 	protected:
-		static void SetUpTestSuite() {
-			ContestGame::SetUpTestSuite();
-			AddCalm();
-		}
-
 		struct List {
 			const char* way; // to it, from the one before
 			const char* place;

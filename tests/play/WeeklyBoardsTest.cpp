@@ -9,7 +9,6 @@
 #include "game/level/GameplayManager.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
 #include <algorithm>
@@ -21,7 +20,6 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			AddCalm();
 			ScriptPlayer::AddCommand("score RESTAURANT COINS", "", [](ScriptPlayer::Words words) -> Routine {
 				APIEventManager::HighScoreSend({int(ScriptPlayer::Number(words, 2)), int(ScriptPlayer::Number(words, 1))});
 				co_await Seconds(1);

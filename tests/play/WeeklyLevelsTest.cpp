@@ -1,6 +1,5 @@
 #include "game/contests/APIEventManager.h"
 #include "game/level/GameplayManager.h"
-#include "tests/play/Calm.h"
 #include "tests/play/ContestGame.h"
 
 namespace {
@@ -8,7 +7,6 @@ namespace {
 	protected:
 		static void SetUpTestSuite() {
 			ContestGame::SetUpTestSuite();
-			AddCalm();
 			ScriptPlayer::AddCommand("earn COINS", "", [](ScriptPlayer::Words words) -> Routine {
 				Gameplay::GameplayManager::Instance()->OnAddCoin(int(ScriptPlayer::Number(words, 1)));
 				Gameplay::GameplayManager::Instance()->UpdateProcessBarText();

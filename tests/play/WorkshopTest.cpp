@@ -1,18 +1,15 @@
-#include "game/start/Connections.h"
 #include "tests/support/PlayGame.h"
 
 #include <gtest/gtest.h>
 
 // What developers start by a script. Nothing else does.
 TEST(WorkshopTest, PlaysANewcomersFirstLevelsByItself) {
-	ConnectRooms();
 	EXPECT_EQ(PlayGame("playtest\nexpect txtNextLevel \"Level 4\" 20\n"), 0);
 	EXPECT_NE(PlayGame("playtest Nothing\n"), 0);
 }
 
 // The first two come before the splash was left, when the player has nothing yet.
 TEST(WorkshopTest, SaysWhyAScriptCantGoOn) {
-	ConnectRooms();
 	const std::string TAP = "wait objButtonPlay 10\ntap objButtonPlay\n";
 	for (const auto& [script, problem] : {std::pair<std::string, const char*>{"scene SceneMap", "the splash isn't over"},
 			{"gift gift 1 5", "there are no popups in this scene yet"}, {TAP + "scene Nothing", "there is no scene Nothing"}}) {
@@ -26,7 +23,6 @@ TEST(WorkshopTest, SaysWhyAScriptCantGoOn) {
 }
 
 TEST(WorkshopTest, StartsALevelThatLeavesNoTrace) {
-	ConnectRooms();
 	TestFolder folder;
 	AppOptions player{.data = folder / "data"};
 	std::string orders; // which the scene's Hero has told

@@ -196,13 +196,13 @@ TEST_F(TeamQuestTest, MissedGiftsComeAsMails) {
 	ben.Ask("team_leave", {{"team_id", "4"}});
 	const std::string gift = R"([{"type":1,"quantity":5},{"type":2,"quantity":1}])";
 	for (int i = 0; i < 2; i++) {
-		EXPECT_EQ(Look(ben, "get_reward_events").ToText(), "[]");
 		EXPECT_EQ(Gifts(ben), gift);
+		EXPECT_EQ(Look(ben, "get_reward_events").ToText(), "[]");
 	}
 	EXPECT_EQ(Claim(ben), "1") << "he has it";
 	GoTo(20, 0);
-	EXPECT_EQ(Look(carla, "get_reward_events").ToText(), "[]");
 	EXPECT_EQ(Gifts(carla), gift);
+	EXPECT_EQ(Look(carla, "get_reward_events").ToText(), "[]");
 }
 
 TEST_F(TeamQuestTest, TeamsChangeTheirLeagueWithTheNextQuest) {
@@ -223,6 +223,7 @@ TEST_F(TeamQuestTest, TeamsChangeTheirLeagueWithTheNextQuest) {
 	EXPECT_EQ(Describe(Look(ben, "get_leaderboard", SECOND)), "5:1 1:0 2:0 3:0");
 	GoTo(16, 0);
 	EXPECT_EQ(Look(anna, "me", "20260616")["league_id"].Int(), 0);
+	EXPECT_EQ(Describe(Look(ben, "get_leaderboard", SECOND)), "2:384 1:240 3:96 5:1") << "not the same regulars as in the first one";
 
 	// The server wasn't running for weeks, and nobody played.
 	GoTo(30, 0);

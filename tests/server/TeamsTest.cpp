@@ -207,8 +207,10 @@ TEST_F(TeamsTest, AClosedTeamIsAsked) {
 	}
 	EXPECT_EQ(ben.Hear(), "") << "of the team that he has left for it";
 	EXPECT_EQ(anna.Hear(), "team_has_request_change 0, ");
-	EXPECT_EQ(anna.last["request_type"].Int() * 100 + anna.last["user_id"].Int(), 500 + ben.user);
-	EXPECT_EQ(ben.GetTeam()["id"].Text() + ben.GetTeam()["join_status"].Text(), "41");
+	EXPECT_EQ(anna.last["request_type"].Int(), 5);
+	EXPECT_EQ(anna.last["user_id"].Int(), ben.user);
+	EXPECT_EQ(ben.GetTeam()["id"].Int(), 4);
+	EXPECT_EQ(ben.GetTeam()["join_status"].Int(), 1);
 	EXPECT_EQ(ben.Do("team_request_cancel", {{"team_id", "4"}}), "0");
 	EXPECT_EQ(anna.Hear(), "team_has_request_remove 0, ");
 	EXPECT_TRUE(ben.GetTeam()["id"].IsNull());

@@ -68,10 +68,13 @@ TEST_F(WeeklyEventTest, EverybodyCanAskForIt) {
 	EXPECT_EQ(Json::Parse(event["lead_2"].Text())["user_id"].Text(), std::to_string(anna.user));
 	Wait(5.5 * DAY);
 	event = nobody.Ask("event_get_event_this_week")["data"];
-	EXPECT_EQ(event["id"].Int() * 10 + event["status"].Int(), 202606012) << "on Sunday it is over";
+	EXPECT_EQ(event["id"].Int(), 20260601);
+	EXPECT_EQ(event["status"].Int(), 2) << "on Sunday it is over";
 	Wait(DAY);
 	event = nobody.Ask("event_get_event_this_week")["data"];
-	EXPECT_EQ(event["id"].Text() + event["rest_ids"].Text() + event["lead_0"].Text(), "20260608[1,4,6]") << "nobody leads at its first moment";
+	EXPECT_EQ(event["id"].Int(), 20260608);
+	EXPECT_EQ(event["rest_ids"].Text(), "[1,4,6]");
+	EXPECT_EQ(event["lead_0"].Text(), "") << "nobody leads at its first moment";
 }
 
 TEST_F(WeeklyEventTest, RegularsFillTheBoards) {

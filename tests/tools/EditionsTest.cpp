@@ -50,7 +50,7 @@ TEST_F(EditionsTest, WhateverPlayersHaveOfAnArchiveRaisesItsVersion) {
 		{"content/restaurants/downloaded/5-noodles/levels.txt", {1, 1, 0, 0, 1, 0, 1}},
 		{"content/resources/Skeletons/Diner/Smoke.txt", {1, 1, 1, 1, 1, 0, 1}}, // steam rises in all kitchens
 		{"content/resources/Skeletons/Diner/Trash.txt", {1, 1, 1, 1, 1, 0, 1}},
-		{"server/files/tables/table_map.json", {0, 0, 0, 0, 0, 1, 1}},
+		{"content/resources/FileConfigsV2/table_map.json", {0, 0, 0, 0, 0, 1, 1}},
 	};
 	for (const Case& now : cases) {
 		SCOPED_TRACE(now.changed);

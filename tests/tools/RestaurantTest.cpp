@@ -6,6 +6,7 @@
 #include "game/level/data/DataFile.h"
 #include "game/level/kitchen/RestaurantItemComponentsContainer.h"
 #include "tests/support/TestFolder.h"
+#include "tools/restaurant/Line.h"
 
 #include <gtest/gtest.h>
 
@@ -218,6 +219,13 @@ TEST_F(RestaurantToolTest, OffersNothingThatTheGameTakesForIncomplete) {
 	restaurant.Read(folder / "kitchen.txt");
 	EXPECT_THROW(restaurant.WriteForDownload(folder / "out"), Error);
 	EXPECT_FALSE(Files::FolderExists(folder / "out"));
+}
+
+TEST_F(RestaurantToolTest, TakesNoNameForAWord) {
+	Line line = Line::Read("state burnt hurries", "kitchen.txt").at(0);
+	EXPECT_EQ(line.TakeName(), "burnt");
+	EXPECT_FALSE(line.HasWord("burnt")) << "it is only called that";
+	EXPECT_TRUE(line.HasWord("hurries"));
 }
 
 TEST_F(RestaurantToolTest, TellsWhereAMistakeIs) {

@@ -1,11 +1,12 @@
 #include "tools/atlas/Picture.h"
 
+#include "engine/core/Log.h"
+
 #include <algorithm>
 #include <bit>
 #include <cmath>
 #include <librsvg/rsvg.h>
 #include <memory>
-#include <stdexcept>
 #include <string>
 
 namespace {
@@ -25,7 +26,7 @@ namespace {
 		if (error) {
 			std::string reason = error->message;
 			g_error_free(error);
-			throw std::runtime_error(reason);
+			throw Error(reason);
 		}
 	}
 
@@ -36,7 +37,7 @@ namespace {
 	Surface MakeSurface(int columns, int rows) {
 		Surface surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, columns, rows));
 		if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS) {
-			throw std::runtime_error(cairo_status_to_string(cairo_surface_status(surface.get())));
+			throw Error(cairo_status_to_string(cairo_surface_status(surface.get())));
 		}
 		return surface;
 	}
@@ -48,10 +49,10 @@ namespace {
 	// An empty canvas for the picture, whose size in units must be known.
 	Surface MakeCanvas(const AtlasTool::Picture& picture, double scale) {
 		if (!(picture.width > 0 && picture.height > 0)) {
-			throw std::runtime_error("it has no size; an SVG needs width and height, or a viewBox");
+			throw Error("it has no size; an SVG needs width and height, or a viewBox");
 		}
 		if (std::max(picture.width, picture.height) * scale > LONGEST_SIDE) {
-			throw std::runtime_error("it is larger than " + std::to_string(LONGEST_SIDE) + " pixels");
+			throw Error("it is larger than " + std::to_string(LONGEST_SIDE) + " pixels");
 		}
 		return MakeSurface(ToPixels(picture.width, scale), ToPixels(picture.height, scale));
 	}

@@ -59,20 +59,20 @@ namespace {
 		const std::pair<const char*, MODE_GAMEPLAY> goals[] = {{"coins", COIN}, {"dishes", SERVED_FOOD}, {"likes", LIKE}, {"served", SERVED_CUSTOMERS}, {"rush", RUSH_HOUR}};
 		for (auto [key, mode] : goals) {
 			if (line.HasKey(key)) {
-				row.winScore = int(line.TakeNumber(key, 0));
+				row.winScore = int(line.GetNumber(key, 0));
 				modes.push_back(mode);
 			}
 		}
 		if (modes.size() != 1) {
 			line.Fail("a stage has one goal: coins, dishes, likes, served or rush");
 		}
-		row.timeLevel = int(line.TakeNumber("clock", 0));
+		row.timeLevel = int(line.GetNumber("clock", 0));
 		if (row.timeLevel > 0) {
 			modes.push_back(TIME);
 		}
 		const std::pair<const char*, MODE_GAMEPLAY> conditions[] = {{"noleave", CUSTOMER_NO_LEAVES}, {"noburn", NO_BURNT}, {"notrash", NO_TRASH}};
 		for (auto [word, mode] : conditions) {
-			if (line.TakeWord(word)) {
+			if (line.HasWord(word)) {
 				modes.push_back(mode);
 			}
 		}
@@ -84,8 +84,8 @@ namespace {
 		stage.menu.itemsDatas.assign(menu.items.size(), {{0}});
 		stage.menu.idsListDatas.assign(menu.idsList.size(), 0);
 		bool hasClock = stage.gameplay.timeLevel > 0;
-		stage.menu.numOT3 = hasClock ? int(line.TakeNumber("triples", 0)) : -2;
-		for (const std::string& text : line.TakeList(hasClock ? "menu" : "guests")) {
+		stage.menu.numOT3 = hasClock ? int(line.GetNumber("triples", 0)) : -2;
+		for (const std::string& text : line.GetList(hasClock ? "menu" : "guests")) {
 			Wish wish = ReadWish(line, text);
 			for (const std::string& dish : wish.dishes) {
 				stage.menu.itemsDatas[FindDish(line, menu, dish)].items[0] += wish.count;
@@ -105,14 +105,14 @@ namespace {
 		GameplayDataRow& row = stage.gameplay;
 		ReadGoal(line, row);
 		ReadOrders(line, menu, stage);
-		row.hardLvl = int(line.TakeNumber("hard", 0));
-		row.timeInit = line.TakeNumber("every", 5);
-		row.timeCusWait = int(line.TakeNumber("patience", 40));
+		row.hardLvl = int(line.GetNumber("hard", 0));
+		row.timeInit = line.GetNumber("every", 5);
+		row.timeCusWait = int(line.GetNumber("patience", 40));
 		row.timeBar = 100;
-		row.refillOrder = int(line.TakeNumber("refill", -1));
-		row.convertCoinRatio = int(line.TakeNumber("worth", 12));
-		row.delayFirstCus = line.TakeNumber("first", 0);
-		row.isKey = line.TakeWord("key");
+		row.refillOrder = int(line.GetNumber("refill", -1));
+		row.convertCoinRatio = int(line.GetNumber("worth", 12));
+		row.delayFirstCus = line.GetNumber("first", 0);
+		row.isKey = line.HasWord("key");
 		line.Finish();
 		return stage;
 	}
@@ -147,11 +147,11 @@ DataFileEndless Levels::ReadEndless(Line& line) {
 			below.Fail("a level without end has only steps");
 		}
 		Gameplay::GameplayDataRowEndless row{.Level = int(file.rows.size()) + 1};
-		row.Goal = int(below.TakeNumber("coins", 0));
-		row.TimeInitCus = int(below.TakeNumber("every", 5));
-		row.TimeBar = int(below.TakeNumber("patience", 40));
-		row.TimeBurn = int(below.TakeNumber("burn", 12));
-		row.RefillOrder = int(below.TakeNumber("refill", 100));
+		row.Goal = int(below.GetNumber("coins", 0));
+		row.TimeInitCus = int(below.GetNumber("every", 5));
+		row.TimeBar = int(below.GetNumber("patience", 40));
+		row.TimeBurn = int(below.GetNumber("burn", 12));
+		row.RefillOrder = int(below.GetNumber("refill", 100));
 		if (row.Goal <= (file.rows.empty() ? 0 : file.rows.back().gameplay.Goal)) {
 			below.Fail("coins= counts all coins since the level began, so each step needs more");
 		}

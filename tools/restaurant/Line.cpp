@@ -71,44 +71,53 @@ void Line::Fail(const std::string& problem) const {
 	throw Error(place + ": " + problem);
 }
 
+std::vector<Line::Value>::iterator Line::FindName() {
+	return std::ranges::find_if(values, [](const Value& value) { return value.key.empty() && !value.isRead; });
+}
+
 std::string Line::TakeName() {
-	auto found = std::ranges::find(values, "", &Value::key);
+	const auto found = FindName();
 	if (found == values.end()) {
 		Fail(kind.empty() ? "it must begin with a word" : kind + " needs a name");
 	}
-	std::string name = found->items[0];
-	values.erase(found);
+	const std::string name = found->items[0];
+	values.erase(found); // "state burnt" has that name, and isn't burnt for it
 	return name;
 }
 
 std::vector<std::string> Line::TakeNames() {
 	std::vector<std::string> names;
-	while (std::ranges::find(values, "", &Value::key) != values.end()) {
+	while (FindName() != values.end()) {
 		names.push_back(TakeName());
 	}
 	return names;
 }
 
-bool Line::TakeWord(std::string_view word) {
-	return std::erase_if(values, [&](const Value& value) { return value.key.empty() && value.items[0] == word; }) > 0;
+bool Line::HasWord(std::string_view word) const {
+	bool has = false;
+	for (const Value& value : values) {
+		if (value.key.empty() && value.items[0] == word) {
+			has = value.isRead = true;
+		}
+	}
+	return has;
 }
 
 bool Line::HasKey(std::string_view key) const {
 	return std::ranges::find(values, key, &Value::key) != values.end();
 }
 
-std::vector<std::string> Line::TakeList(std::string_view key) {
+std::vector<std::string> Line::GetList(std::string_view key) const {
 	auto found = std::ranges::find(values, key, &Value::key);
 	if (found == values.end()) {
 		return {};
 	}
-	std::vector<std::string> items = std::move(found->items);
-	values.erase(found);
-	return items;
+	found->isRead = true;
+	return found->items;
 }
 
-std::string Line::TakeText(std::string_view key) {
-	std::vector<std::string> items = TakeList(key);
+std::string Line::GetText(std::string_view key) const {
+	std::vector<std::string> items = GetList(key);
 	if (items.size() > 1) {
 		Fail(std::string(key) + " can't be a list");
 	}
@@ -128,14 +137,14 @@ std::vector<float> Line::ReadNumbers(const std::string& text) const {
 	return numbers;
 }
 
-float Line::TakeNumber(std::string_view key, float missing) {
-	std::string text = TakeText(key);
+float Line::GetNumber(std::string_view key, float missing) const {
+	std::string text = GetText(key);
 	return text.empty() ? missing : ReadNumbers(text)[0];
 }
 
-std::vector<std::vector<float>> Line::TakePoints(std::string_view key, size_t count) {
+std::vector<std::vector<float>> Line::GetPoints(std::string_view key, size_t count) const {
 	std::vector<std::vector<float>> points;
-	for (const std::string& item : TakeList(key)) {
+	for (const std::string& item : GetList(key)) {
 		points.push_back(ReadNumbers(item));
 		if (points.back().size() != count) {
 			Fail(std::string(key) + " needs " + std::to_string(count) + " numbers, not \"" + item + "\"");
@@ -144,9 +153,9 @@ std::vector<std::vector<float>> Line::TakePoints(std::string_view key, size_t co
 	return points;
 }
 
-std::vector<int> Line::TakeLevels(std::string_view key) {
+std::vector<int> Line::GetLevels(std::string_view key) const {
 	std::vector<int> levels;
-	for (const std::string& item : TakeList(key)) {
+	for (const std::string& item : GetList(key)) {
 		auto level = ParseInt(item);
 		if (!level) {
 			Fail(std::string(key) + " needs whole numbers, not \"" + item + "\"");
@@ -157,8 +166,9 @@ std::vector<int> Line::TakeLevels(std::string_view key) {
 }
 
 void Line::Finish() const {
-	if (!values.empty()) {
-		const Value& value = values.front();
-		Fail(kind + " knows nothing of " + (value.key.empty() ? "\"" + value.items[0] + "\"" : value.key));
+	for (const Value& value : values) {
+		if (!value.isRead) {
+			Fail(kind + " knows nothing of " + (value.key.empty() ? "\"" + value.items[0] + "\"" : value.key));
+		}
 	}
 }

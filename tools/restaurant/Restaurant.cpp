@@ -71,15 +71,15 @@ void Restaurant::AddLine(Line& line) {
 static UpgradeData ReadUpgrade(Line& line, const std::vector<UpgradeData>& before) {
 	UpgradeData row;
 	row.configName = row.name = line.TakeName();
-	row.id = int(line.TakeNumber("id", 0));
-	row.unlockAt = int(line.TakeNumber("from", 1));
-	row.hide = line.TakeWord("hidden");
-	row.tab = line.TakeWord("machine") ? UpgradeTab::Machine : UpgradeTab::Ingredient;
-	for (const std::vector<float>& cell : line.TakePoints("cell", 2)) {
+	row.id = int(line.GetNumber("id", 0));
+	row.unlockAt = int(line.GetNumber("from", 1));
+	row.hide = line.HasWord("hidden");
+	row.tab = line.HasWord("machine") ? UpgradeTab::Machine : UpgradeTab::Ingredient;
+	for (const std::vector<float>& cell : line.GetPoints("cell", 2)) {
 		row.row = int(cell[0]);
 		row.col = int(cell[1]);
 	}
-	for (const std::string& other : line.TakeList("with")) {
+	for (const std::string& other : line.GetList("with")) {
 		auto found = std::ranges::find(before, other, &UpgradeData::configName);
 		if (found == before.end()) {
 			line.Fail(other + " must come before the upgrade that takes it along");
@@ -97,14 +97,14 @@ static std::vector<UpgradeData> SpreadOverLevels(UpgradeData row, Line& line) {
 		int missing = 0;
 	};
 	const Column columns[] = {
-		{&UpgradeData::cookTime, line.TakeLevels("cook")},
-		{&UpgradeData::burnTime, line.TakeLevels("burn")},
-		{&UpgradeData::capacity, line.TakeLevels("places"), 1},
-		{&UpgradeData::foodPrice, line.TakeLevels("price")},
-		{&UpgradeData::costCoin, line.TakeLevels("coins")},
-		{&UpgradeData::costGem, line.TakeLevels("gems")},
-		{&UpgradeData::waittingTime, line.TakeLevels("wait")},
-		{&UpgradeData::recommend, line.TakeLevels("recommend")},
+		{&UpgradeData::cookTime, line.GetLevels("cook")},
+		{&UpgradeData::burnTime, line.GetLevels("burn")},
+		{&UpgradeData::capacity, line.GetLevels("places"), 1},
+		{&UpgradeData::foodPrice, line.GetLevels("price")},
+		{&UpgradeData::costCoin, line.GetLevels("coins")},
+		{&UpgradeData::costGem, line.GetLevels("gems")},
+		{&UpgradeData::waittingTime, line.GetLevels("wait")},
+		{&UpgradeData::recommend, line.GetLevels("recommend")},
 	};
 	int count = int(std::ranges::max(columns, {}, [](const Column& column) { return column.levels.size(); }).levels.size());
 	std::vector<UpgradeData> rows;
@@ -122,7 +122,7 @@ void Restaurant::AddUpgrade(Line& line) {
 	UpgradeData upgrade = ReadUpgrade(line, rows);
 	named.emplace_back(upgrade.configName, line);
 
-	std::string name = line.HasKey("picture") ? line.TakeText("picture") : upgrade.configName;
+	std::string name = line.HasKey("picture") ? line.GetText("picture") : upgrade.configName;
 	const Pictures::Picture& picture = pictures.Find(line, name);
 	float scale = std::min({1.0f, LARGEST_ICON.x / picture.size.x, LARGEST_ICON.y / picture.size.y});
 	upgrade.iconWidth = std::round(picture.size.x * scale);
@@ -141,8 +141,8 @@ void Restaurant::AddDish(Line& line) {
 	config.menuDataStructure.items.push_back({name, {name}});
 	ServeItemIngredients& ingredients = config.serveItemIngredients.emplace_back();
 	ingredients.serveItemName = name;
-	ingredients.toppingsNumber = int(line.TakeNumber("toppings", 0));
-	for (const std::string& upgrade : line.TakeList("made")) {
+	ingredients.toppingsNumber = int(line.GetNumber("toppings", 0));
+	for (const std::string& upgrade : line.GetList("made")) {
 		ingredients.upgradeNames.push_back({upgrade});
 	}
 }
@@ -158,7 +158,7 @@ void Restaurant::AddOrder(Line& line) {
 }
 
 void Restaurant::AddGuests(Line& line) {
-	std::vector<std::vector<float>> counter = line.TakePoints("at", 2);
+	std::vector<std::vector<float>> counter = line.GetPoints("at", 2);
 	if (counter.empty()) {
 		line.Fail("guests need places at the counter: at= is missing");
 	}
@@ -211,7 +211,7 @@ void Restaurant::CheckNames() const {
 		if (line.kind == "dish" && !kitchen.CanServe(name)) {
 			line.Fail("nothing in the kitchen serves it");
 		}
-		for (const std::string& upgrade : Line(line).TakeList("made")) {
+		for (const std::string& upgrade : line.GetList("made")) {
 			if (std::ranges::find(GetUpgrades(), upgrade, &UpgradeData::configName) == GetUpgrades().end()) {
 				line.Fail("there is no upgrade " + upgrade);
 			}

@@ -115,7 +115,7 @@ namespace {
 		std::istringstream names(text.substr(colon + 1));
 		for (std::string name; std::getline(names, name, ',');) {
 			const SkeletonAnimation* animation = data->FindAnimation(name);
-			state->AddAnimation(0, name, animation && animation->loop, 0);
+			state->AddAnimation(0, name, animation && animation->loop);
 		}
 		const int small = std::max(1, int(std::lround(options.step * 60)));
 		for (int frame = 0; frame < options.frames; frame++) {

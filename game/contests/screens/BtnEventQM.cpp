@@ -50,11 +50,7 @@ namespace EventQM {
 			return;
 		}
 		APIManager::currentEventId = event_id;
-		if (APIManager::HasKeyShowEventIntro(event_id)) {
-			OpenNext();
-		} else {
-			UIIntro::Open(event_id, {this, &BtnEventQM::OpenNext});
-		}
+		UIIntro::ShowOnce(event_id, {this, &BtnEventQM::OpenNext});
 	}
 
 	void BtnEventQM::OpenNext() {
@@ -66,7 +62,7 @@ namespace EventQM {
 	}
 
 	void BtnEventQM::OnShowLeaderBoard() {
-		UILeaderBoard::Open(event_id, false, std::exchange(onHideCallBack, {}));
+		UILeaderBoard::Open(event_id, std::exchange(onHideCallBack, {}));
 	}
 
 	// The player joins, and owns the gift for it as soon as the server agrees. The gift is shown, unless the player has gone on meanwhile.

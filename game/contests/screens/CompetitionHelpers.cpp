@@ -23,8 +23,7 @@ namespace EventQM {
 	void CompetitionHelpers::Play() {
 		const int restaurant = APIManager::GetRestPlayByEventId(APIManager::currentEventId);
 		if (!APIItemMapSupport::RestCanPlayNow(restaurant)) {
-			const int position = APIItemMapSupport::GetIndexResById(restaurant);
-			UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download(position, true); });
+			UINavigation::OpenToFetch(restaurant);
 		} else if (restaurant == Gameplay::GameplayManager::CurrentRestaurant) {
 			PlayNextLevel();
 		} else if (WorldMapController* pages = WorldMapController::Instance()) {

@@ -3,7 +3,7 @@
 #include "engine/core/Action.h"
 #include "game/foundation/Singleton.h"
 
-struct APIResultBase;
+struct APILoginResult;
 
 namespace EventQM {
 	class BtnEventQM;
@@ -25,7 +25,7 @@ namespace EventQM {
 
 	private:
 		void FetchEvents();
-		void OnLogin(std::shared_ptr<APIResultBase> answer);
+		void OnLogin(std::shared_ptr<APILoginResult> result);
 		void OnNewData();
 		bool Press(int event_id, Action<> onHideCallBack);
 

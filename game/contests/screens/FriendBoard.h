@@ -6,7 +6,7 @@
 
 #include <memory>
 
-struct APIResultBase;
+struct APILoginResult;
 
 // A level's board on which friends compare: it leads to connecting an account and to inviting others.
 class FriendBoard : public LevelBoard {
@@ -29,7 +29,7 @@ protected:
 	Ref<Node> noInternetMsg;
 
 private:
-	void OnLogin(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void OnLogin(std::shared_ptr<APILoginResult> result, bool loginCloud);
 
 	Ref<Button> btnConnectFB;
 

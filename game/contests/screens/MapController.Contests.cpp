@@ -30,19 +30,18 @@ static bool HasUnseenEnd() {
 	return event && event->status == OVER && APIEventManager::isStandingKnown && !APIEventManager::IsShowEndEvent(event->id);
 }
 
+// Shows the final boards, once. From then on the event's button is hidden.
 static void ShowWeeklyEnd(const Action<>& next) {
-	EventControler* button = EventControler::Instance();
-	const bool isShown = button && IsWeeklyEventUnlocked();
-	if (isShown) {
-		button->ShowLeaderEndEvent();
-	}
 	APIEventManager::SetKeyShowEndEvent(APIEventManager::eventModel->id);
+	EventControler* button = EventControler::Instance();
+	if (button && IsWeeklyEventUnlocked()) {
+		button->ShowLeaderEndEvent();
+		return;
+	}
 	if (button) {
 		button->SetUIEvent();
 	}
-	if (!isShown) {
-		next();
-	}
+	next();
 }
 
 // Opens the event's window again after one of its levels, or for a link, which may be older than the event.
@@ -96,7 +95,7 @@ Action<> MapController::CanAutoShowRewardEventQM(Action<> next) {
 			return;
 		}
 		const int id = CompetitionManager::listEventReward.front();
-		EventQM::UILeaderBoard::Open(id, true, [id] { LeaveEndedCompetition(id); });
+		EventQM::UILeaderBoard::OpenForGift(id, [id] { LeaveEndedCompetition(id); });
 	}};
 }
 

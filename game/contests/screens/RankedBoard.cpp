@@ -7,8 +7,8 @@ REGISTER(RankedBoard)
 
 void RankedBoard::OnStart() {
 	Base::OnStart();
-	if (auto team = SocialManager::GetMyTeamData()) {
-		inviteJoinTeamCtrl.FetchInvitingUserId(DataLoginUtils::GetSyncUserId(), team->id, {this, &RankedBoard::ReloadLists});
+	if (!SocialManager::m_teamData->IsNone()) {
+		inviteJoinTeamCtrl.FetchInvitingUserId(DataLoginUtils::GetSyncUserId(), SocialManager::m_teamData->id, {this, &RankedBoard::ReloadLists});
 	}
 }
 

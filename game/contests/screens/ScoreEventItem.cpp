@@ -19,7 +19,7 @@ void ScoreEventItem::InitData2(const EventQM::ItemRanking& itemRanking, bool tea
 		objAvartar->SetActive(!mustJoin);
 	} else {
 		ShowRail();
-		const bool isMine = teamTab ? isJoined && itemRanking.team_id == SocialManager::GetMyTeamData()->id : itemRanking.userId == DataLoginUtils::GetSyncUserId();
+		const bool isMine = teamTab ? isJoined && itemRanking.team_id == SocialManager::GetMyTeamId() : itemRanking.userId == DataLoginUtils::GetSyncUserId();
 		bgMe->SetActive(isMine);
 		bgNormal->SetActive(!isMine);
 	}
@@ -70,7 +70,7 @@ void ScoreEventItem::ShowRail() {
 
 void ScoreEventItem::ShowTeam() {
 	auto mine = SocialManager::GetMyTeamData();
-	const TeamData* team = mine && mine->id == currentData.team_id ? mine.get() : SocialManager::FindTeam(currentData.team_id);
+	const TeamData* team = mine->id == currentData.team_id ? mine.get() : SocialManager::FindTeam(currentData.team_id);
 	ShowFace(team ? team->name : "", team ? SocialResouces::GetTeamAvatarSprite(team->avatar_id) : nullptr);
 }
 

@@ -92,6 +92,6 @@ namespace EventQM {
 			const ListRow* row = list ? list->GetShownRow(index) : nullptr;
 			return row ? row->node->Get<RivalRow>()->btnGift->node : nullptr;
 		};
-		UILeaderBoard::Instance->ClaimGift(eventId, isListed ? own->reward : "", isListed ? own->rank : 0, "REWARD_END_QM_REGULAR_V2", findBox);
+		UILeaderBoard::Instance->ClaimGift(eventId, isListed ? *own : ItemRanking(), "REWARD_END_QM_REGULAR_V2", findBox);
 	}
 }

@@ -122,6 +122,6 @@ namespace EventQM {
 			board->FailGift(); // it can still be claimed the next time
 			return;
 		}
-		board->ClaimGift(eventId, rankingMeData->reward, rankingMeData->rank, "REWARD_END_QM_CHAMPION_V2", [box = itemMe->btnGift] { return box->node; });
+		board->ClaimGift(eventId, *rankingMeData, "REWARD_END_QM_CHAMPION_V2", [box = itemMe->btnGift] { return box->node; });
 	}
 }

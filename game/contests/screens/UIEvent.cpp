@@ -103,7 +103,7 @@ void UIEvent::AskForLeaders() {
 }
 
 void UIEvent::FetchDataRuntime() {
-	APIEventManager::GetEventData(false, {this, [this] {
+	APIEventManager::GetEventData({this, [this] {
 		for (const Ref<ItemRestaurant>& restaurant : _listRestaurant) {
 			restaurant->UpdateScoreRuntime();
 		}
@@ -158,12 +158,6 @@ void UIEvent::OnClickBtnLeader() {
 	APIEventManager::GetHighScoreGlobal(idResChoose, 0, {this, take}, {this, fail});
 }
 
-// The restaurant has to be downloaded first, which the list of restaurants does.
-void UIEvent::Fetch(int restId) {
-	const int position = APIItemMapSupport::GetIndexResById(restId);
-	UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download(position, true); }, {this, &UIEvent::ShowRestaurants});
-}
-
 void UIEvent::OnClickBtnPlay() {
 	if (ProfileManager::NeedShowChangeProfile()) {
 		APILevelSupport::ShowPopupProfile({});
@@ -175,7 +169,9 @@ void UIEvent::OnClickBtnPlay() {
 		return;
 	}
 	if (restId != 1 && !AssetBundleGamePlay::CheckHasBundleGamePlay(restId) && !APIItemMapSupport::HasLocalResource(restId)) {
-		UIUtils::ShowMsgBox({.message = "event_require_download", .title = "REST_NAME_" + std::to_string(restId), .yesText = "OK"}, "", {}, {this, [this, restId] { Fetch(restId); }});
+		UIUtils::ShowMsgBox({.message = "event_require_download", .title = "REST_NAME_" + std::to_string(restId), .yesText = "OK"}, "", {}, {this, [this, restId] {
+			UINavigation::OpenToFetch(restId, {this, &UIEvent::ShowRestaurants});
+		}});
 		return;
 	}
 	EventControler::currentRestPlay = restId;

@@ -21,8 +21,6 @@ using EventQM::ItemRanking;
 
 REGISTER(UIEventLeaderBoard)
 
-static constexpr int TEAM_BOARD = 2;
-
 // The restaurant at that place of the event's list; 0 without one.
 static int GetEventRestaurant(int index) {
 	const auto& event = APIEventManager::eventModel;
@@ -91,11 +89,7 @@ void UIEventLeaderBoard::Open(PosSelected pos) {
 	ClearList();
 	LoadRewards({this, [this] {
 		ShowMe();
-		if (dictModelReward[selected.indexColum].empty()) {
-			ShowFailure();
-		} else if (dicPosSelected.contains(selected)) {
-			ShowBoard(true);
-		}
+		dictModelReward[selected.indexColum].empty() ? ShowFailure() : ShowOnceLoaded();
 	}});
 	if (!dicPosSelected.contains(selected)) {
 		GameUtils::HasInternet() ? LoadPage(0) : ShowFailure();
@@ -146,14 +140,14 @@ void UIEventLeaderBoard::LoadPage(int page) {
 		if (!places.empty()) {
 			DataPageEvent& loaded = dicPosSelected[selected];
 			loaded.page = page;
-			QuillBarrow::Utilities::AddPage(loaded.listData, places, selected.indexColum == TEAM_BOARD ? &DataItemEvent::team_id : &DataItemEvent::user_id);
+			QuillBarrow::Utilities::AddPage(loaded.listData, places, selected.indexColum == PosSelected::TEAM_SCORE ? &DataItemEvent::team_id : &DataItemEvent::user_id);
 		}
 		if (page > 0) {
 			FinishPage();
 		} else if (places.empty()) {
 			ShowNoScore();
-		} else if (!dictModelReward[selected.indexColum].empty()) { // else the board is shown once the rewards are there
-			ShowBoard(true);
+		} else {
+			ShowOnceLoaded();
 		}
 	};
 	const auto fail = [this, page] { page > 0 ? FinishPage() : ShowFailure(); };
@@ -206,6 +200,13 @@ std::vector<ItemRanking> UIEventLeaderBoard::MakeRows(const std::vector<DataItem
 	return rows;
 }
 
+// Rewards and rows are asked for at the same time, and the board needs both: it appears with whichever comes last.
+void UIEventLeaderBoard::ShowOnceLoaded() {
+	if (dicPosSelected.contains(selected) && !dictModelReward[selected.indexColum].empty()) {
+		ShowBoard(true);
+	}
+}
+
 void UIEventLeaderBoard::ShowBoard(bool fromTop) {
 	listCurrentItemRanking = MakeRows(dicPosSelected[selected].listData, dictModelReward[selected.indexColum]);
 	InitOrReloadScrollView(fromTop);
@@ -255,7 +256,7 @@ ListRow* UIEventLeaderBoard::OnGetItemByIndex(ListView* list, int index) {
 		return list->NewRow("leaderboard_bottom");
 	}
 	ListRow* row = list->NewRow("leaderboard_item");
-	row->node->Get<ScoreEventItem>()->InitData2(ranking, selected.indexColum == TEAM_BOARD);
+	row->node->Get<ScoreEventItem>()->InitData2(ranking, selected.indexColum == PosSelected::TEAM_SCORE);
 	return row;
 }
 
@@ -287,7 +288,7 @@ void UIEventLeaderBoard::ShowMe() {
 	const auto show = [this](const DataItemEvent& place) {
 		myItemRankingData = MakeWeeklyRow(place, dictModelReward[selected.indexColum]);
 		inforMe->node->SetActive(true);
-		inforMe->InitData2(myItemRankingData, selected.indexColum == TEAM_BOARD);
+		inforMe->InitData2(myItemRankingData, selected.indexColum == PosSelected::TEAM_SCORE);
 	};
 	DataLeaderEvent::GetRankMe(selected.indexColum, GetEventRestaurant(selected.indexRow), {this, show}, {this, [show] { show({}); }});
 }

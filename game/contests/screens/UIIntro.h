@@ -6,7 +6,8 @@ namespace EventQM {
 	// Tells once that a competition has begun.
 	class UIIntro : public UIPopWindows {
 	public:
-		static void Open(int event_id, Action<> onHide);
+		// Calls next once it is closed, or at once when the player has seen it.
+		static void ShowOnce(int event_id, Action<> next);
 		void SetTextTimeRemain(int event_id);
 
 	protected:

@@ -3,6 +3,8 @@
 #include "engine/ui/PointerEvent.h"
 #include "game/ui/popups/UIPopWindows.h"
 
+#include <memory>
+
 class Image;
 struct GameRewards;
 
@@ -14,8 +16,8 @@ namespace EventQM {
 	class UIQuest : public UIPopWindows, public TakesPress {
 	public:
 		static inline Ref<UIQuest> Instance;
-		// The gift for joining is being handed over: nothing can be touched until that is done.
-		bool isShowAnimUnlock = false;
+		// Set while the gift for joining is being handed over: nothing can be touched, and nothing else comes, until that is done.
+		std::shared_ptr<void> isShowAnimUnlock;
 
 		// The player has joined and owns the gift. It flies out of its box here; onClaimed follows once the window has gone.
 		static void OpenWithGift(const GameRewards& gift, Action<> onClaimed);
@@ -29,7 +31,6 @@ namespace EventQM {
 
 	protected:
 		void OnStart() override;
-		void OnDestroy() override;
 
 	private:
 		void ShowScore(int event_id);

@@ -26,12 +26,12 @@ void UIRewardEvent::SetUpTitle() {
 	const auto place = size_t(board.indexRow);
 	const char* const keys[] = {"event_best_score", "event_total_score", "event_team_score"};
 	const bool isKnown = event && place < event->list_id_rest.size();
-	I18nExtension::SetTextI18n(txtTitle, keys[std::clamp(board.indexColum, 0, 2)],
+	I18nExtension::SetTextI18n(txtTitle, keys[std::clamp(board.indexColum, 0, PosSelected::BOARDS - 1)],
 		{{"REST_NAME", isKnown ? APIItemMapSupport::GetNameRestI18(event->list_id_rest[place]) : ""}});
 }
 
 ListRow* UIRewardEvent::OnGetItemByIndex(ListView* list, int index) {
-	if (index < 0 || index >= std::min(NumReward, int(APIEventManager::listEventReward.size()))) { // others may have been loaded since
+	if (index < 0 || index >= int(APIEventManager::listEventReward.size())) { // another board's may have been loaded since
 		return nullptr;
 	}
 	ListRow* row = list->NewRow("RewardEventItem");

@@ -68,8 +68,8 @@ void BuyBoosterPopupController::AddNumBoostByType() {
 
 // In a level it took the place of the pause popup, which comes back.
 void BuyBoosterPopupController::OnPressed_Close() {
-	if (GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::TRUE) {
-		Close([] { GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::PAUSE, false); });
+	if (GameplayManager::IsHeld()) {
+		Close([] { GameplayManager::Instance()->OpenPopup(GAMEPLAY_POPUP_TYPE::PAUSE); });
 		return;
 	}
 	Base::OnClickBtnClose();

@@ -56,7 +56,8 @@ void GameRewardController::ShowTopBar(int restId, bool updateCoinGem) {
 	if (restId == -2) {
 		restId = GameUtils::GetRewardRestaurant();
 	}
-	UITopbarManager::ShowTopBarCustom(true, true, false, true, true, false, true, restId, updateCoinGem);
+	UITopbarManager::ShowTopBarCustom({.showGem = true, .showCoin = true, .showAllBoost = true, .blockClick = true, .resId = restId,
+		.updateCoinGem = updateCoinGem});
 	hasTopBar = TopbarMap::Instance();
 }
 
@@ -114,7 +115,7 @@ Routine GameRewardController::EndEmpty() {
 
 void GameRewardController::OnResetLayer(int orderInLayer, bool topLayerOrder) {
 	const char* layer = topLayerOrder ? PopupManager::UI_TOP_LAYER : PopupManager::UI_LAYER;
-	PopupManager::popupOrderInLayer = std::max(PopupManager::popupOrderInLayer, orderInLayer);
+	PopupManager::popupOrderInLayer = std::max<int>(PopupManager::popupOrderInLayer, orderInLayer);
 	canvasParent->SetSortingLayer(layer);
 	canvasParent->SetSortingOrder(orderInLayer);
 	auto putAbove = [layer](auto& part) {

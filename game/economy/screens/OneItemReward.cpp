@@ -39,7 +39,7 @@ void OneItemReward::SetupToFly(const GameRewardItem& rewardItem, Node* endPoint,
 	}
 	isTellingTopBar = isAddReward;
 	onHide = std::move(newOnHide);
-	UITopbarManager::canTouchTopBar = false;
+	flight = UITopbarManager::Block();
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Fly_Item);
 	PutAbovePopups();
 	onShow();
@@ -82,7 +82,7 @@ void OneItemReward::End() {
 	Arrive();
 	node->SetActive(false);
 	node->Destroy();
-	UITopbarManager::canTouchTopBar = true;
+	flight.reset();
 	onHide();
 }
 

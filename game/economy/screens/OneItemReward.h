@@ -4,6 +4,8 @@
 #include "engine/core/Component.h"
 #include "engine/values/Vector.h"
 
+#include <memory>
+
 class Button;
 class Image;
 class Node;
@@ -33,6 +35,7 @@ private:
 
 	bool isTellingTopBar = false; // of what the player got, once it arrives
 	Action<> onHide;
+	std::shared_ptr<void> flight; // keeps the map busy
 	Ref<Image> iconReward;
 	Ref<Text> txtNumber;
 	Ref<Node> objRotate; // glows when it has arrived

@@ -76,7 +76,7 @@ void UILollipop::OnStart() {
 
 void UILollipop::OnShow() {
 	Base::OnShow();
-	UITopbarManager::ShowTopBarShop(false, true);
+	UITopbarManager::ShowTopBarShop();
 	SetData(false);
 }
 
@@ -202,7 +202,7 @@ void UILollipop::OnClickButtonCollect(bool isTutorial, int collectQty) {
 
 void UILollipop::PlayCollect(int quantity) {
 	truck->GetState()->SetAnimation(0, "collect", false);
-	truck->GetState()->AddAnimation(0, "idle", true, 0);
+	truck->GetState()->AddAnimation(0, "idle", true);
 	Node* count = fxLollipop->node->Clone(fxLollipop->node->GetParent());
 	count->SetActive(true);
 	count->Get<FxLollipop>()->StartMove(quantity);
@@ -230,6 +230,6 @@ void UILollipop::OnClickButtonUpgrade() {
 	UpdateMapButton();
 	SetData(true);
 	truck->GetState()->SetAnimation(0, "collect", false);
-	truck->GetState()->AddAnimation(0, "idle", true, 0);
+	truck->GetState()->AddAnimation(0, "idle", true);
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Upgrade_Success);
 }

@@ -32,18 +32,13 @@ void EmailController::Init() {
 		emailDetailCtrl->NoEmail();
 		return;
 	}
-	APIHandler::SendPost(APIGetListEmail(), {this, [this, ring = WaitingRing::Show(scrollEmail->node->GetParent())](std::shared_ptr<APIResultBase> answer) {
-		auto list = APIResultBase::Accepted<APIGetListEmailResult>(answer);
-		if (!list) {
-			OnListFailed();
-			return;
-		}
-		std::vector<EmailData> letters = list->datas;
+	APIHandler::Ask<APIGetListEmailResult>(APIGetListEmail(), {this, [this, ring = WaitingRing::Show(scrollEmail->node->GetParent())](const APIGetListEmailResult& list) {
+		std::vector<EmailData> letters = list.datas;
 		if (auto invitation = SocialHelper::CreateEmailDataFromInviteTeam(SocialHelper::GetInviteTeamMergeToEmail())) {
 			letters.push_back(*invitation);
 		}
 		InitScrollView(letters);
-	}}, APIHandler::Failed({this, &EmailController::OnListFailed}));
+	}}, {this, &EmailController::OnListFailed});
 }
 
 void EmailController::OnListFailed() {

@@ -23,7 +23,7 @@ void InviteFriendController::OnStart() {
 
 void InviteFriendController::OnShow() {
 	Base::OnShow();
-	UITopbarManager::ShowTopBarShop(false, true);
+	UITopbarManager::ShowTopBarShop();
 }
 
 void InviteFriendController::Init() {

@@ -1,15 +1,12 @@
 #pragma once
 
-#include "game/ui/popups/UIPopWindows.h"
-
-#include <memory>
+#include "game/online/screens/ConnectPopup.h"
 
 class InviteClaimItem;
-struct APIResultBase;
 struct MemberData;
 
 // Tells who has invited the player, and offers to connect an account, which brings a gift to both.
-class InviteNoticeController : public UIPopWindows {
+class InviteNoticeController : public ConnectPopup {
 public:
 	void Init(const MemberData& userInviteMe);
 
@@ -18,10 +15,12 @@ protected:
 
 private:
 	void OnClickBtnConnect();
-	void OnLoginEvent(std::shared_ptr<APIResultBase> result, bool loginCloud);
 
 	Ref<Button> btnConnect;
 	Ref<InviteClaimItem> inviteItem;
 
-	COMPONENT(InviteNoticeController, UIPopWindows, btnConnect, inviteItem)
+	COMPONENT(InviteNoticeController, ConnectPopup, btnConnect, inviteItem)
+
+	// --- nothing calls these yet ---
+	void OnLoginEvent(std::shared_ptr<APILoginResult> result, bool loginCloud) { OnLoginSucess(result, loginCloud); }
 };

@@ -5,17 +5,12 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 
-static bool IsInvited() {
-	const auto teams = SocialHelper::GetInviteTeamMergeToEmail();
-	return teams && !teams->empty();
-}
-
 void WorldMapUIController::UpdateMenuNotePoint(int count) {
-	menuMap->ShowMailNote(count > 0 || IsInvited());
+	menuMap->ShowMailNote(count > 0 || SocialHelper::HasNewInvitation());
 }
 
 void WorldMapUIController::UpdateEmailRedDotTeamInvite() {
-	if (IsInvited()) {
+	if (SocialHelper::HasNewInvitation()) {
 		menuMap->ShowMailNote(true);
 	}
 }

@@ -58,9 +58,12 @@ namespace Gameplay {
 		return panels;
 	}
 
-	bool CustomersManager::HasBubbleActiveAndNotCompleted(bool isGroceries) const {
-		std::vector<OrderFoodPanel*> panels = GetCurrentActiveBubbles();
-		return std::any_of(panels.begin(), panels.end(), [isGroceries](const OrderFoodPanel* panel) { return panel->HasUseFor(isGroceries); });
+	bool CustomersManager::HasBubbleActiveAndNotCompleted() const {
+		return std::ranges::any_of(GetCurrentActiveBubbles(), &OrderFoodPanel::HasUseForGroceries);
+	}
+
+	bool CustomersManager::HasUseForLollipop() const {
+		return std::ranges::any_of(GetCurrentActiveBubbles(), &OrderFoodPanel::HasUseForLollipop);
 	}
 
 	Vector3 CustomersManager::GetAnyScaleBubbleValid() const {
@@ -107,23 +110,24 @@ namespace Gameplay {
 	}
 
 	// --- boosters ---
-	void CustomersManager::ActiveBoost_LollipopOrGroceries(bool isGroceries, bool useByTutorial) {
+	void CustomersManager::GiveLollipop() {
 		constexpr float fromBubbleToFace = 162;
+		std::vector<OrderFoodPanel*> panels = GetCurrentOrderedActiveBubbles();
+		auto panel = std::ranges::find_if(panels, &OrderFoodPanel::HasUseForLollipop);
+		if (panel == panels.end()) {
+			return;
+		}
+		(*panel)->AwaitsLollipop = true;
+		Vector3 order = (*panel)->GetWorldPosition();
+		GameplayManager::Instance()->UI()->FlyGift(BOOST_TYPE::LOLLIPOP, {order.x - fromBubbleToFace, order.y, 0}, {*panel, &OrderFoodPanel::TakeLollipop});
+	}
+
+	void CustomersManager::GiveGroceries(bool isLesson) {
 		for (OrderFoodPanel* panel : GetCurrentOrderedActiveBubbles()) {
-			if (!panel->HasUseFor(isGroceries)) {
-				continue;
-			}
-			(isGroceries ? panel->AwaitsGroceries : panel->AwaitsLollipop) = true;
-			Vector3 target = panel->GetWorldPosition();
-			if (isGroceries) {
+			if (panel->HasUseForGroceries()) {
+				panel->AwaitsGroceries = true;
 				panel->FullFillBar();
-			} else {
-				target = {target.x - fromBubbleToFace, target.y, 0};
-			}
-			Action<> done(panel, [=] { panel->ActiveBoost_LollipopOrGroceries(!isGroceries, useByTutorial); });
-			GameplayManager::Instance()->UI()->ShowLolliopGroceriesEffect(!isGroceries, target, panel, done);
-			if (!isGroceries) {
-				return; // only for the least patient
+				GameplayManager::Instance()->UI()->FlyGift(BOOST_TYPE::GROCERIES, panel->GetWorldPosition(), {panel, [=] { panel->TakeGroceries(isLesson); }});
 			}
 		}
 	}
@@ -149,5 +153,11 @@ namespace Gameplay {
 				panel->FullFillBar();
 			}
 		}
+	}
+
+	// --- nothing calls these yet ---
+
+	void CustomersManager::ActiveBoost_LollipopOrGroceries(bool isGroceries, bool useByTutorial) {
+		isGroceries ? GiveGroceries(useByTutorial) : GiveLollipop();
 	}
 }

@@ -2,12 +2,11 @@
 
 #include "engine/core/Node.h"
 #include "engine/motion/SkeletonView.h"
-#include "engine/storage/Json.h"
 #include "game/data/AssetBundleManager.h"
-#include "game/foundation/ExceptionMan.h"
 #include "game/foundation/MonoManager.h"
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelFile.h"
 #include "game/level/LoadRestaurantManager.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomerSupport.h"
@@ -16,31 +15,12 @@
 #include <algorithm>
 
 namespace Gameplay {
-	using GlobalQuills::ExceptionMan::GetException;
-	using GlobalQuills::ExceptionMan::GetException_Bundle;
-	using GlobalQuills::ExceptionMan::GetException_DeseriError;
-
 	std::optional<CustomerItemDataInRest> CustomersManager::ReadListCustomerItemData(int restaurant) {
-		bool isBuiltIn = !LoadRestaurantManager::LoadResourceFromLocal(restaurant);
-		std::string path = TovixUtilities::GetRestaurantFolderPath(restaurant, true, isBuiltIn) + TovixUtilities::CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME;
-		std::string file = path + TovixUtilities::DATA_EXTENSION;
-		std::optional<std::string> content = TovixUtilities::ReadDataFile(isBuiltIn ? path : file, isBuiltIn);
-		if (!content) {
-			throw GetException((isBuiltIn ? "ReadListCustomerItemData - File not exist (res): " : "ReadListCustomerItemData - File not exist: ") + file);
-		}
-
-		std::optional<CustomerItemDataInRest> data;
-		std::string fault;
-		try {
-			data = Json::Read<CustomerItemDataInRest>(*content, file);
-		} catch (const JsonError& error) {
-			fault = error.what();
-		}
-		if (!data || data->customerItemDataList_s.empty()) {
-			throw GetException_DeseriError(*content, file, fault);
-		}
-		const auto& items = data->customerItemDataList_s;
-		return std::all_of(items.begin(), items.end(), CustomerItemData::Validate) ? data : std::nullopt;
+		const LevelFile file = LevelFile::Of(restaurant, TovixUtilities::CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME);
+		const std::string missing = file.isBuiltIn ? "ReadListCustomerItemData - File not exist (res): " : "ReadListCustomerItemData - File not exist: ";
+		auto data = file.Read<CustomerItemDataInRest>(missing + file.GetFullName(),
+			[](const CustomerItemDataInRest& customers) { return !customers.customerItemDataList_s.empty(); });
+		return std::ranges::all_of(data.customerItemDataList_s, CustomerItemData::Validate) ? std::optional(data) : std::nullopt;
 	}
 
 	static Node* LoadTemplate(const std::string& name) {
@@ -50,7 +30,7 @@ namespace Gameplay {
 		QuillBarrow::AssetBundleManager::LoadError error;
 		Node* loaded = QuillBarrow::AssetBundleManager::Instance()->LoadGameObject(path, name, error);
 		if (!loaded) {
-			throw GetException_Bundle(path, name, "Load cus failed: " + name, ToText(error));
+			throw GlobalQuills::ExceptionMan::GetException_Bundle(path, name, "Load cus failed: " + name, ToText(error));
 		}
 		return loaded;
 	}
@@ -75,7 +55,7 @@ namespace Gameplay {
 	CustomersManager::Customer CustomersManager::MakeCustomer(const std::string& name) {
 		Node* go = LoadTemplate(name)->Clone(CustomerSupport::Instance()->node);
 		go->name = name;
-		auto* skeleton = go->GetBelow<SkeletonView>(true);
+		auto* skeleton = go->GetBelow<SkeletonView>(Search::All);
 		auto spine = std::make_shared<QuillBarrow::SpineController>(skeleton, SPINE_TAG::GAMEPLAY);
 		skeleton->SetTappable(false);
 		auto panel = std::make_shared<OrderFoodPanel>(CreateFoodOrderPanel(name, go));
@@ -109,7 +89,7 @@ namespace Gameplay {
 			item.transform->ApplyToGo(customer.go);
 			customer.panel->SetupScaleBubble();
 			SetX(customer.go, HIDE_POSITION_X);
-			customer.panel->SetActiveBubble(false);
+			customer.panel->End();
 		}
 		PlaceBubbles();
 	}

@@ -94,16 +94,16 @@ namespace Gameplay {
 		return FatherTransform && FatherTransform->IsActive() && !isLeaningBubble;
 	}
 
-	void OrderFoodPanel::SetActiveBubble(bool active) {
-		if (!active) {
-			countdown->Stop();
-			count = 0;
-			cusPosIndex = CusPosIndexSorting = -1;
-			names_s = {};
-			OnlyHideBubble();
-			EnableRedBoundEffect(false);
-			return;
-		}
+	void OrderFoodPanel::End() {
+		countdown->Stop();
+		count = 0;
+		cusPosIndex = CusPosIndexSorting = -1;
+		names_s = {};
+		OnlyHideBubble();
+		EnableRedBoundEffect(false);
+	}
+
+	void OrderFoodPanel::Begin() {
 		if (isLeaningBubble) {
 			return;
 		}
@@ -120,7 +120,7 @@ namespace Gameplay {
 		}
 		FatherTransform->SetActive(true);
 		isLeaningBubble = false;
-		PlayFlash(true, false);
+		StartFlash();
 		APIManager::Instance()->PlaySound(TypeAudio::Bubble_Order);
 		Vector3 bar = GetBarWorldPosition();
 		TutorialManager::OnShowedFoodBubble({bar.x, bar.y}, cusPosIndex);
@@ -211,10 +211,6 @@ namespace Gameplay {
 		return Clock::SteadyNow().Ticks() - OnActiveTimeTick >= TimeSpan::FromSeconds(seconds).Ticks();
 	}
 
-	bool OrderFoodPanel::HasUseFor(bool isGroceries) const {
-		return !IsCompleted() && !AwaitsGroceries && (isGroceries || !AwaitsLollipop);
-	}
-
 	int OrderFoodPanel::FindIndexOfAndClearIfFound(const std::string& name) {
 		auto found = std::find(names_s.begin(), names_s.end(), name);
 		if (!IsActiveBubble() || name.empty() || found == names_s.end()) {
@@ -224,28 +220,27 @@ namespace Gameplay {
 		return int(found - names_s.begin());
 	}
 
-	void OrderFoodPanel::SetCompleteItem(int index_s, const std::string& name, bool handleCombo, bool useByTutorial, bool delayEffectCheckDone) {
+	void OrderFoodPanel::Serve(int index, const std::string& dish, Serving how) {
 		count--;
 		currentOrder--;
 		bool isLast = count == 0;
 		if (isLast) {
 			cusPosIndex = -1;
 		}
-		CUSTOMER_STATE state = isLast ? GetAnimationCurrentTimeBar() : CUSTOMER_STATE::CUSTOMER_STATE_COUNT;
-		GameplayManager::Instance()->OnCompletedServeItem(name, GetName(), GetWorldPosition(), state, handleCombo,
-			GetTransformItem(index_s)->GetPosition(), this, useByTutorial);
+		GameplayManager::Instance()->OnCompletedServeItem(*this,
+			{.name = dish, .place = GetTransformItem(index)->GetPosition(), .isQuick = how.isQuick, .isLesson = how.isLesson});
 		if (isLast) {
 			countdown->Stop();
-			if (!useByTutorial) {
+			if (!how.isLesson) {
 				CloseLater();
 			}
 		} else {
 			RefillAfterDish();
 		}
-		if (delayEffectCheckDone) {
-			Tween::DelayedCall(0.35f, {this, [this, index_s] { CheckDone(index_s); }});
+		if (how.isFlying) {
+			Tween::DelayedCall(0.35f, {this, [this, index] { CheckDone(index); }});
 		} else {
-			CheckDone(index_s);
+			CheckDone(index);
 		}
 	}
 
@@ -259,8 +254,18 @@ namespace Gameplay {
 		}});
 		Tween::DelayedCall(seconds + 1, {this, [this] {
 			if (FatherTransform && IsCompleted()) {
-				SetActiveBubble(false);
+				End();
 			}
 		}});
+	}
+
+	// --- nothing calls these yet ---
+
+	void OrderFoodPanel::SetActiveBubble(bool active) {
+		active ? Begin() : End();
+	}
+
+	void OrderFoodPanel::SetCompleteItem(int index_s, const std::string& name, bool handleCombo, bool useByTutorial, bool delayEffectCheckDone) {
+		Serve(index_s, name, {.isQuick = handleCombo, .isLesson = useByTutorial, .isFlying = delayEffectCheckDone});
 	}
 }

@@ -18,7 +18,8 @@ namespace Gameplay {
 	class FixScaleOrderFood;
 
 	// A customer's order: a bubble with up to three dishes and the bar of its patience. Each customer has one for good;
-	// CustomersManager owns them.
+	// CustomersManager owns them. It fills the order (AddItem), and lets it begin once the customer stands at the counter. The order ends
+	// when everything is served or the customer goes.
 	class OrderFoodPanel : public Object {
 	public:
 		// Takes a copy of the template, below the customer.
@@ -28,7 +29,7 @@ namespace Gameplay {
 		static constexpr float MOVE_TARGET_NONE = 99999; // the customer stands
 		static constexpr int TIME_BAR_INFINITE = 9999999; // in a stage with this timeBar, dishes give back no patience
 		static constexpr int BAR_RUN_SMOOTH_PARAM = 20;   // steps of the bar in a second
-		// While set, OnlyHideBubble does nothing.
+		// While set, OnlyHideBubble does nothing. Nobody sets it yet.
 		static inline bool NotOnlyHideBubbleFlag = false;
 		// Takes over the stage's times.
 		static void OnSetupLevel();
@@ -57,8 +58,11 @@ namespace Gameplay {
 
 		std::string GetName() const; // the customer's
 		bool IsActiveBubble() const; // on the screen, and neither growing nor shrinking
-		// True: the bubble pops up and the patience begins to run. False: the order is over.
-		void SetActiveBubble(bool active);
+		// The bubble pops up, and the patience begins to run.
+		void Begin();
+		// The order is over, served or not: the place is free, and the bubble goes.
+		void End();
+		// The bubble goes, and the order stays.
 		void OnlyHideBubble();
 		bool IsCompleted() const { return count == 0; } // no dish is awaited, also when the customer has given up
 		bool IsOrderCompleted() const { return currentOrder == 0; } // all dishes were served
@@ -70,7 +74,8 @@ namespace Gameplay {
 		Vector3 GetBarWorldPosition() const;
 		bool IsEnoughTimeForServeWhenUseBoostHelpingHand() const;
 		// The order is open, and no gift is on its way that would make this one useless.
-		bool HasUseFor(bool isGroceries) const;
+		bool HasUseForGroceries() const { return !IsCompleted() && !AwaitsGroceries; }
+		bool HasUseForLollipop() const { return HasUseForGroceries() && !AwaitsLollipop; }
 
 		// --- place ---
 		void SetupScaleBubble();
@@ -83,7 +88,12 @@ namespace Gameplay {
 		Node* GetTransformItem(int index) const;
 		// Takes a dish off the list: its place in the order, or -1 when the customer doesn't wait for it.
 		int FindIndexOfAndClearIfFound(const std::string& name);
-		void SetCompleteItem(int index_s, const std::string& name, bool handleCombo, bool useByTutorial, bool delayEffectCheckDone);
+		struct Serving {
+			bool isQuick = false;  // may go on with a run of quick serves
+			bool isLesson = false; // the customer stays until the lesson lets it go
+			bool isFlying = false; // the dish is still on its way
+		};
+		void Serve(int index, const std::string& dish, Serving how);
 		void CheckDone(int index);
 		std::vector<std::string> GetOrderMiss() const;
 
@@ -92,12 +102,18 @@ namespace Gameplay {
 		void RunBar(float percent);
 		void FullFillBar();
 		void ActiveBoost_HappyHour(bool active);
-		bool ActiveBoost_LollipopOrGroceries(bool isLollipop, bool useByTutorial);
+		// The player's gift has arrived. A lollipop fills the bar, which runs again once a glow has gone up it.
+		void TakeLollipop();
+		// Everything that was still missing.
+		void TakeGroceries(bool isLesson);
+		void GlowAndRunBar();
 		void PlayAnimGlowUp(Action<> onAnimationFinish);
 		void FillFullBarSetups(bool makeCusIdle);
 		void SetBarColor(CUSTOMER_STATE state);
 		void EnableRedBoundEffect(bool active);
-		void PlayFlash(bool active, bool loop);
+		// A glint runs up the bar again and again.
+		void StartFlash();
+		void StopFlash();
 
 	private:
 		// An object and the tween that runs on it.
@@ -112,12 +128,15 @@ namespace Gameplay {
 		void OnOvertimeIsOver();
 
 		static float GetMoodLimit(CUSTOMER_STATE mood);
+		void FillAndHoldBar();
+		void RunFlash();
 		void OnShown();
 		void OnHidden();
 		void StopEffects();
 		void CloseLater();
 		void RefillAfterDish();
-		void EndWaiting(bool isLeaving);
+		// The level decides whether the customer may leave.
+		void EndWaiting();
 
 		static inline int countdownStartValue = 0;
 		static inline float barImageFillAmountMultiFactor = 0;
@@ -131,14 +150,25 @@ namespace Gameplay {
 		std::array<std::string, 3> names_s; // still to be served
 		bool reachedSad = false;
 		bool reachedAngry = false;
-		int count = 0;
-		int currentOrder = 0; // like count, but kept when the bubble goes
+		int count = 0;        // dishes still awaited: none once the order has ended
+		int currentOrder = 0; // dishes never served, also after that
 		std::unique_ptr<QuillBarrow::Countdown> countdown;
 		int cusPosIndex = -1;
-		bool isLeaningBubble = false;
+		bool isLeaningBubble = false; // it is growing or shrinking
 		Vector3 bubbleScale;
 		Ref<FixScaleOrderFood> fixOrderFood;
 		Ref<Node> lollipopGlowRoot;
-		bool isOvertime = false;
+		bool isOvertime = false; // the bar has run out: after a happy hour it must be started anew
+
+		// --- nothing calls these yet ---
+	public:
+		// Begin or End.
+		void SetActiveBubble(bool active);
+		// Serve, with bare flags.
+		void SetCompleteItem(int index_s, const std::string& name, bool handleCombo, bool useByTutorial, bool delayEffectCheckDone);
+		// TakeGroceries, or TakeLollipop without the glow. False when it comes too late.
+		bool ActiveBoost_LollipopOrGroceries(bool isLollipop, bool useByTutorial);
+		// loop: the strip is shown already.
+		void PlayFlash(bool active, bool loop);
 	};
 }

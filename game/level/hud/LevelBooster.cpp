@@ -51,7 +51,7 @@ namespace Gameplay {
 		QuillBarrow::Utilities::PressEffect(GetPlace());
 		level->UI()->ShowGrowGlowEffect(node->GetPosition(), level->UI()->GetConfigs().boostPressedGrowGlowColor.Value());
 		if (APIManager::Instance()->GetBoost(booster) < 1 && !useByTutorial) {
-			level->OnActivePopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PLAY, true, MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT, booster);
+			level->OpenPopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PLAY, booster);
 			return;
 		}
 		if (!effect.isOfUse()) {

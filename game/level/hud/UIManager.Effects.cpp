@@ -70,9 +70,14 @@ namespace Gameplay {
 		pools->growGlow = MakePool<Particles>(canvas->Find("Misc Effects"));
 	}
 
+	enum class AtEnd {
+		Hide,
+		Leave, // it fades by itself
+	};
+
 	// Shows it for some seconds.
 	template <class T>
-	static void ShowFor(Pool<T>& pool, T* item, float seconds, bool isHiding) {
+	static void ShowFor(Pool<T>& pool, T* item, float seconds, AtEnd end) {
 		Node* node = nullptr;
 		if constexpr (std::is_same_v<T, Node>) {
 			node = item;
@@ -81,8 +86,8 @@ namespace Gameplay {
 		}
 		node->SetActive(false); // starts it anew
 		node->SetActive(true);
-		Tween::DelayedCall(seconds, {item, [&pool, item = Ref<T>(item), node = Ref<Node>(node), isHiding] {
-			if (isHiding) {
+		Tween::DelayedCall(seconds, {item, [&pool, item = Ref<T>(item), node = Ref<Node>(node), end] {
+			if (end == AtEnd::Hide) {
 				node->SetActive(false);
 			}
 			pool.Return(item);
@@ -142,7 +147,7 @@ namespace Gameplay {
 			->setLoopPingPong(1);
 		Particles* burst = pools->topbar->Pick();
 		burst->SetStartColor(currentCoinTopbarGrowGlowColor);
-		ShowFor(*pools->topbar, burst, 1, false);
+		ShowFor(*pools->topbar, burst, 1, AtEnd::Leave);
 	}
 
 	// --- boosters ---
@@ -153,26 +158,19 @@ namespace Gameplay {
 			second->SetStartColor(color);
 		}
 		burst->node->SetPosition(position);
-		ShowFor(*pools->growGlow, burst, 1, false);
+		ShowFor(*pools->growGlow, burst, 1, AtEnd::Leave);
 	}
 
-	void UIManager::ShowLolliopGroceriesEffect(bool isLollipop, Vector3 bubble, OrderFoodPanel* panel, Action<> onCompleted) {
+	void UIManager::FlyGift(BOOST_TYPE type, Vector3 to, Action<> onArrived) {
 		Image* gift = pools->lollipop->Pick();
-		gift->node->SetPosition(GetBoostButtonWorldPosition(isLollipop ? BOOST_TYPE::LOLLIPOP : BOOST_TYPE::GROCERIES));
-		gift->SetSprite(isLollipop ? configs.lollipopSprite : configs.groceriesSprite);
+		gift->node->SetPosition(GetBoostButtonWorldPosition(type));
+		gift->SetSprite(type == BOOST_TYPE::LOLLIPOP ? configs.lollipopSprite : configs.groceriesSprite);
 		gift->node->SetActive(true);
-		Glissa::move(gift->node, bubble, configs.boostEffect_LollipopEffectFlyTime)->setTag(TWEEN_TAG::GAMEPLAY)
-			->setOnComplete({this, [this, isLollipop, onCompleted, gift = Ref<Image>(gift), panel = Ref<OrderFoodPanel>(panel)] {
+		Glissa::move(gift->node, to, configs.boostEffect_LollipopEffectFlyTime)->setTag(TWEEN_TAG::GAMEPLAY)
+			->setOnComplete({this, [this, onArrived, gift = Ref<Image>(gift)] {
 				gift->node->SetActive(false);
 				pools->lollipop->Return(gift);
-				if (isLollipop && panel) {
-					panel->PlayAnimGlowUp({this, [panel] {
-						if (panel && panel->IsActiveBubble() && !GameplayManager::Instance()->IsUsingBoost_HappyHour()) {
-							panel->RunBar(-1);
-						}
-					}});
-				}
-				onCompleted();
+				onArrived();
 			}});
 	}
 
@@ -228,7 +226,7 @@ namespace Gameplay {
 	void UIManager::ShowUnlockEffect(Vector3 position) {
 		Particles* burst = pools->unlock->Pick();
 		burst->node->SetPosition({position.x, position.y, 1});
-		ShowFor(*pools->unlock, burst, 2, true);
+		ShowFor(*pools->unlock, burst, 2, AtEnd::Hide);
 	}
 
 	// For lessons about tips, which would point at a coin on the counter. No coins fall there, so it is an empty object.
@@ -244,13 +242,22 @@ namespace Gameplay {
 			return;
 		}
 		trail->node->SetPosition(from);
-		ShowFor(*pools->serve, trail, 1, true);
+		ShowFor(*pools->serve, trail, 1, AtEnd::Hide);
 		Glissa::move(trail->node, to, 0.25f);
+	}
+
+	void UIManager::ShowLolliopGroceriesEffect(bool isLollipop, Vector3 bubble, OrderFoodPanel* panel, Action<> onCompleted) {
+		FlyGift(isLollipop ? BOOST_TYPE::LOLLIPOP : BOOST_TYPE::GROCERIES, bubble, [isLollipop, onCompleted, panel = Ref<OrderFoodPanel>(panel)] {
+			if (isLollipop && panel) {
+				panel->GlowAndRunBar();
+			}
+			onCompleted();
+		});
 	}
 
 	void UIManager::ShowBubbleCheckEffect(Vector3 position) {
 		Node* check = pools->check->Pick();
 		check->SetPosition(position);
-		ShowFor(*pools->check, check, 3, true);
+		ShowFor(*pools->check, check, 3, AtEnd::Hide);
 	}
 }

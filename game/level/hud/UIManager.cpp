@@ -73,7 +73,7 @@ namespace Gameplay {
 			}
 		}});
 		levelBoosters.clear();
-		for (LevelBooster* button : root->GetAllBelow<LevelBooster>(true)) {
+		for (LevelBooster* button : root->GetAllBelow<LevelBooster>(Search::All)) {
 			levelBoosters.push_back(button);
 		}
 		auto* menu = UIUtils::GetOrCreateComponent<PointerHoverHandler>(configs.menuButton.Get());
@@ -483,19 +483,18 @@ namespace Gameplay {
 	}
 
 	bool UIManager::CanPause() const {
-		bool isInLesson = TutorialManager::IsKitchenDeaf() && GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE;
+		bool isInLesson = TutorialManager::IsKitchenDeaf() && GameplayManager::IsRunning();
 		return GameplayManager::LevelStarted && (graphicRaycaster->IsEnabled() || isInLesson);
 	}
 
 	void UIManager::OnButtonPressed_Pause() {
 		QuillBarrow::Utilities::PressEffect(configs.pauseButton->node->GetParent());
 		AudioManager::PlaySoundBtn();
-		GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::PAUSE, true);
+		GameplayManager::Instance()->OpenPopup(GAMEPLAY_POPUP_TYPE::PAUSE);
 	}
 
 	void UIManager::OnGameFocus(bool pause) {
-		bool isPlaying = TovixUtilities::IsInGameplay() && GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE
-			&& GameplayManager::LevelStarted && !GameplayManager::DelayingForGameOver && !TutorialManager::HasTutorial;
+		bool isPlaying = TovixUtilities::IsInGameplay() && GameplayManager::IsRunning() && !GameplayManager::DelayingForGameOver && !TutorialManager::HasTutorial;
 		IronSourceController* ads = IronSourceController::Instance();
 		if (!pause || !isPlaying || (ads && ads->isShowingInterstitial)) {
 			return;

@@ -64,7 +64,10 @@ namespace Gameplay {
 		// --- combos ---
 		void SetComboFill(float value);
 		void SetComboIndex(int index);
+		// The signs of these boosters. They fly in when they come, and nothing changes meanwhile.
+		void UpdateBoostCombo(bool active) { UpdateBoostCombo(active, active); }
 		void UpdateBoostCombo(bool active, bool playAnim);
+		void UpdateHappyHand(bool active) { UpdateHappyHand(active, active); }
 		void UpdateHappyHand(bool active, bool playAnim);
 		void HideBoostCombo();
 		void HideHappyHand();
@@ -110,7 +113,8 @@ namespace Gameplay {
 		void ShowBubbleCoinUpAndDownEffect(Vector3 bubble, bool playCoinUp);
 		void ShowTopbarCoinEffect(bool force);
 		void ShowGrowGlowEffect(Vector3 position, Color color);
-		void ShowLolliopGroceriesEffect(bool isLollipop, Vector3 bubble, OrderFoodPanel* panel, Action<> onCompleted);
+		// A lollipop or groceries fly from their button to a customer.
+		void FlyGift(BOOST_TYPE type, Vector3 to, Action<> onArrived);
 		void PlayEffectComboOnBubble(int index, Vector3 position);
 		// The cheer for a whole run of quick serves flies up from the counter.
 		void ShowCheer();
@@ -168,5 +172,7 @@ namespace Gameplay {
 		// Effects, in UIManager.Effects.cpp. The first one is the trail of a dish on its way.
 		void ShowServeFoodEffect(Vector3 from, Vector3 to);
 		void ShowBubbleCheckEffect(Vector3 position);
+		// FlyGift. With a panel, its bar runs again once a lollipop has arrived.
+		void ShowLolliopGroceriesEffect(bool isLollipop, Vector3 bubble, OrderFoodPanel* panel, Action<> onCompleted);
 	};
 }

@@ -2,9 +2,9 @@
 
 #include "engine/core/Node.h"
 #include "engine/values/Format.h"
-#include "game/foundation/Utilities.Files.h"
 #include "game/foundation/Utilities.Nodes.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/LevelFile.h"
 #include "game/level/TovixUtilities.h"
 #include "game/level/kitchen/GameplayHierachyManager.h"
 #include "game/level/kitchen/RestaurantController.h"
@@ -27,21 +27,17 @@ namespace {
 	}
 
 	std::vector<TimerPackData> ReadPacks(bool fromResources) {
-		std::string path = TovixUtilities::GetRestaurantFolderPath(GameplayManager::CurrentRestaurant, true, fromResources) + TovixUtilities::TIMER_FILENAME;
-		if (!fromResources) {
-			path += TovixUtilities::DATA_EXTENSION;
-		}
-		std::optional<std::string> text = TovixUtilities::ReadDataFile(path, fromResources);
+		const LevelFile file = LevelFile::Of(GameplayManager::CurrentRestaurant, TovixUtilities::TIMER_FILENAME, fromResources);
+		std::optional<std::string> text = file.ReadText();
 		if (!text) {
-			throw Error("BuildTimers - File not found (r): " + path);
+			throw Error("BuildTimers - File not found (r): " + file.GetPath());
 		}
 		std::string error;
-		auto file = Utilities::SafeJsonDeserializeObject<TimerPackDataList>(*text,
-			[&error](const std::string& failure) { error = failure; });
-		if (!file || file->list.empty()) {
-			throw Error(error + ", path: " + path);
+		auto packs = Utilities::SafeJsonDeserializeObject<TimerPackDataList>(*text, [&error](const std::string& failure) { error = failure; });
+		if (!packs || packs->list.empty()) {
+			throw Error(error + ", path: " + file.GetPath());
 		}
-		return std::move(file->list);
+		return std::move(packs->list);
 	}
 }
 

@@ -16,35 +16,35 @@ using QuillBarrow::AssetBundleManager;
 REGISTER(GeneralResourcesManager)
 
 // The templates count as loaded only once all are there: after a failure the next restaurant tries again.
-void GeneralResourcesManager::Load(Action<bool> onDone) {
-	if (!loadedGeneral) {
-		std::string touchPath = std::string(TovixUtilities::GAMEPLAY_FOLDER_NAME) + "/" + TovixUtilities::TOUCH_GO_FILENAME;
-		touchAreaGo = Template::Get(touchPath);
-		if (!touchAreaGo) {
-			throw GlobalQuills::ExceptionMan::GetException("Load touch area failed", touchPath);
-		}
-		std::string bundlePath = TovixUtilities::GetGeneralBundlePath(TovixUtilities::GENERAL_BUNLE_FILENAME);
-		AssetBundleManager* bundles = AssetBundleManager::Instance();
-		AssetBundleManager::LoadError error;
-		timerBundleGo = bundles->LoadGameObject(bundlePath, TovixUtilities::GO_NAME_TIMER, error);
-		if (!timerBundleGo) {
-			throw GetException_Bundle(bundlePath, TovixUtilities::GO_NAME_TIMER, "Load bundle Food Timer failed: " + ToText(error));
-		}
-		orderFoodPanelBundleGo = bundles->LoadGameObject(bundlePath, "OrderFoodPanel", error);
-		if (!orderFoodPanelBundleGo) {
-			throw GetException_Bundle(bundlePath, "OrderFoodPanel", "Load bundle order food panel failed", ToText(error));
-		}
-		OrderFoodPanelOriginScale = orderFoodPanelBundleGo->GetLocalScale();
-		uiCanvasBundleGo = bundles->LoadGameObject(bundlePath, "UI Canvas", error);
-		if (!uiCanvasBundleGo) {
-			throw GetException_Bundle(bundlePath, "UI Canvas", "Load bundle UI failed", ToText(error));
-		}
-		const Gameplay::Hero* hero = Gameplay::Hero::Instance();
-		bool hasOwnDisplay = hero && hero->useUIGo && hero->uiGo;
-		Gameplay::UIManager::Instance()->Init(hasOwnDisplay ? hero->uiGo.Get() : uiCanvasBundleGo.Get());
-		loadedGeneral = true;
+void GeneralResourcesManager::Load() {
+	if (loadedGeneral) {
+		return;
 	}
-	onDone(true);
+	std::string touchPath = std::string(TovixUtilities::GAMEPLAY_FOLDER_NAME) + "/" + TovixUtilities::TOUCH_GO_FILENAME;
+	touchAreaGo = Template::Get(touchPath);
+	if (!touchAreaGo) {
+		throw GlobalQuills::ExceptionMan::GetException("Load touch area failed", touchPath);
+	}
+	std::string bundlePath = TovixUtilities::GetGeneralBundlePath(TovixUtilities::GENERAL_BUNLE_FILENAME);
+	AssetBundleManager* bundles = AssetBundleManager::Instance();
+	AssetBundleManager::LoadError error;
+	timerBundleGo = bundles->LoadGameObject(bundlePath, TovixUtilities::GO_NAME_TIMER, error);
+	if (!timerBundleGo) {
+		throw GetException_Bundle(bundlePath, TovixUtilities::GO_NAME_TIMER, "Load bundle Food Timer failed: " + ToText(error));
+	}
+	orderFoodPanelBundleGo = bundles->LoadGameObject(bundlePath, "OrderFoodPanel", error);
+	if (!orderFoodPanelBundleGo) {
+		throw GetException_Bundle(bundlePath, "OrderFoodPanel", "Load bundle order food panel failed", ToText(error));
+	}
+	OrderFoodPanelOriginScale = orderFoodPanelBundleGo->GetLocalScale();
+	uiCanvasBundleGo = bundles->LoadGameObject(bundlePath, "UI Canvas", error);
+	if (!uiCanvasBundleGo) {
+		throw GetException_Bundle(bundlePath, "UI Canvas", "Load bundle UI failed", ToText(error));
+	}
+	const Gameplay::Hero* hero = Gameplay::Hero::Instance();
+	bool hasOwnDisplay = hero && hero->useUIGo && hero->uiGo;
+	Gameplay::UIManager::Instance()->Init(hasOwnDisplay ? hero->uiGo.Get() : uiCanvasBundleGo.Get());
+	loadedGeneral = true;
 }
 
 std::shared_ptr<QuillBarrow::AtlasHub> GeneralResourcesManager::LoadMenuAtlas(bool load) {
@@ -73,4 +73,11 @@ void GeneralResourcesManager::Reset() {
 
 Node* GeneralResourcesManager::CloneOrderFoodPanel(Node* parent) {
 	return orderFoodPanelBundleGo->Clone(parent);
+}
+
+// --- nothing calls these yet ---
+
+void GeneralResourcesManager::Load(Action<bool> onDone) {
+	Load();
+	onDone(true);
 }

@@ -17,7 +17,7 @@ class GeneralResourcesManager : public SingletonPersistent<GeneralResourcesManag
 	COMPONENT(GeneralResourcesManager, SingletonPersistent<GeneralResourcesManager>)
 public:
 	// Loads the templates, once. Raises an error when one is missing.
-	void Load(Action<bool> onDone);
+	void Load();
 	// The pictures of the level's menu: loads them when they aren't there, or frees them. Null when freed.
 	std::shared_ptr<QuillBarrow::AtlasHub> LoadMenuAtlas(bool load);
 	// The restaurant is unloaded.
@@ -56,6 +56,7 @@ private:
 
 	// --- nothing calls these yet ---
 public:
+	void Load(Action<bool> onDone);
 	// For developers: each gauge, and the skeleton beside which it stands.
 	std::string StatusAllTimersAndSpine() const;
 };

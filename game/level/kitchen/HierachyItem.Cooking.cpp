@@ -31,18 +31,15 @@ namespace {
 
 	void ShowTimer(const HierachyItemPart* part, const ShowFoodTimerInfo& config) {
 		const HierachyItem& item = *part->item_s;
-		std::string animationName = part->GetAnimationName();
-		FOOD_TIMER_TYPE type = config.type;
-		float time = item.GetFoodTimerPlayTime(type, animationName);
+		const HierachyItem::Gauge gauge = item.ShowGauge(*part, config, 0);
 		if (const Hero* hero = Hero::Instance(); hero && hero->logTimer) {
-			Log::Info(Format("{0} | playTime: {1}s | Anim: {2}", item.Name, time, animationName));
+			Log::Info(Format("{0} | playTime: {1}s | Anim: {2}", item.Name, gauge.seconds, part->GetAnimationName()));
 		}
-		GeneralResourcesManager::Instance()->ShowFoodTimer(item.Name, part->SiblingIndex, type, time, config.offWhenCompleted, 0, false);
-		bool hasEffect = type == FOOD_TIMER_TYPE::BOOST_TIME && !ConfigsManager::Instance()->GetRestConfig().IsRemoveFlashFryEffectItem(item.Name);
+		bool hasEffect = gauge.type == FOOD_TIMER_TYPE::BOOST_TIME && !ConfigsManager::Instance()->GetRestConfig().IsRemoveFlashFryEffectItem(item.Name);
 		if (hasEffect && GameplayManager::LevelStarted) {
 			Gameplay::UIManager::Instance()->ShowFlashFryEffect(part->ServeStartWorldPosition());
 		}
-		APIManager::Instance()->PlaySound(config.cookingSoundName, item.Name, time, 0);
+		APIManager::Instance()->PlaySound(config.cookingSoundName, item.Name, gauge.seconds, 0);
 	}
 
 	// --- links between animations ---
@@ -63,7 +60,7 @@ namespace {
 					"anim hiện tại trên game của " + part->GetName() + ": " + (state.empty() ? "(ko phải spine)" : state)});
 		}
 		if (link.targetName.empty()) {
-			part->SetState(link.targetAnimationTo, link.isLoop, false);
+			part->SetState(link.targetAnimationTo, link.isLoop);
 			return true;
 		}
 		int target = link.chains.TargetIndex(part->SiblingIndex);
@@ -142,7 +139,7 @@ void HierachyItem::Setup_StateFlowData() {
 			part->DelayBurnt(flow->toAnimation);
 			return;
 		}
-		part->SetState(flow->toAnimation, flow->isLoop, false);
+		part->SetState(flow->toAnimation, flow->isLoop);
 	});
 }
 
@@ -152,7 +149,7 @@ void HierachyItemPart::DelayBurnt(const std::string& burntAnimation) {
 		leanDelayBurnt = -1;
 		// A booster that was used in this moment saves the food.
 		if (IsActive() && GetAnimationName() == ready && !HierachyItem::FoodCannotBurn()) {
-			SetState(burntAnimation, false, false);
+			SetState(burntAnimation);
 		}
 	};
 	leanDelayBurnt = Glissa::delayedCall(ConfigsManager::Instance()->Main().foodBurntDelay, {this, burn})->setTag(TWEEN_TAG::GAMEPLAY)->GetUniqueId();

@@ -272,7 +272,7 @@ void HierachyItem::CheckAndSetStateWithDelayAtCreateItem(const PlaySpine& play, 
 	if (play.name.empty()) {
 		return;
 	}
-	part->SetState(play, false);
+	part->SetState(play);
 	float delay = container_s->restaurantItemData.value().delayAtCreateItem;
 	if (delay > 0) {
 		part->SetSpineAlpha(0);
@@ -294,23 +294,24 @@ void HierachyItem::CheckAndSetCurrentCreationSpineState() {
 			}
 		}
 	}
-	bool standsStill = data.createdWhenLoadScene && (data.stopSpineAnimationOnStartup || data.startAtAnimationPercent >= 0);
+	const bool hasPose = data.createdWhenLoadScene && data.startAtAnimationPercent >= 0;
+	const bool isStill = data.createdWhenLoadScene && data.stopSpineAnimationOnStartup;
 	if (!IsSpine()) {
-		if (standsStill) {
+		if (hasPose || isStill) {
 			Log::Error(Name + " is not spine but you config like a spine! Make sure set restaurantItemData.stopSpineAnimationOnStartup = false"
 				" & restaurantItemData.startAtAnimationPercent = -1");
 		}
 		return;
 	}
+	const bool isWaiting = !GameplayManager::LevelStarted; // nothing moves before the start
 	for (HierachyItemPart* part : shown) {
-		if (standsStill && data.startAtAnimationPercent >= 0) {
+		if (hasPose) {
 			part->SetPoseAtPercent(data.startAtAnimationPercent);
 		}
-		if (GameplayManager::LevelStarted && !(standsStill && data.stopSpineAnimationOnStartup)) {
-			continue;
+		if (isWaiting || isStill) {
+			part->SetSpineSkeletonTimeScale(0);
 		}
-		part->SetSpineSkeletonTimeScale(0);
-		if (standsStill && container_s->showFoodTimerData) {
+		if (container_s->showFoodTimerData && (isStill || (isWaiting && hasPose))) {
 			GeneralResourcesManager::Instance()->HideFoodTimer(Name, part->SiblingIndex);
 		}
 	}

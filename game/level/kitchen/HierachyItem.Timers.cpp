@@ -88,6 +88,13 @@ float HierachyItem::GetFoodTimerPlayTime(FOOD_TIMER_TYPE& type, const std::strin
 	return GetOverrideTimeWhenUsingSpecificSpineTime(time, animationName);
 }
 
+HierachyItem::Gauge HierachyItem::ShowGauge(const HierachyItemPart& part, const ShowFoodTimerInfo& config, float start, bool isBeforeStart) const {
+	Gauge gauge{config.type};
+	gauge.seconds = GetFoodTimerPlayTime(gauge.type, part.GetAnimationName());
+	GeneralResourcesManager::Instance()->ShowFoodTimer(Name, part.SiblingIndex, gauge.type, gauge.seconds, config.offWhenCompleted, start, isBeforeStart);
+	return gauge;
+}
+
 float HierachyItem::GetOverrideTimeWhenUsingSpecificSpineTime(float defaultTime, const std::string& animationName) const {
 	TimescaleDurations speeds = usingSpineTimeSpecific && !parts.empty() ? parts[0]->GetCurrentTimescaleOnStartData() : nullptr;
 	if (!speeds) {
@@ -165,9 +172,7 @@ void HierachyItem::ShowTimersOfFoodThatBurnsAgain() {
 			continue;
 		}
 		if (const ShowFoodTimerInfo* config = container_s->showFoodTimerData->Find(animationName)) {
-			FOOD_TIMER_TYPE type = config->type;
-			float time = GetFoodTimerPlayTime(type, animationName);
-			GeneralResourcesManager::Instance()->ShowFoodTimer(Name, part->SiblingIndex, type, time, config->offWhenCompleted, std::max(part->GetSpinePercent(), 0.f), false);
+			ShowGauge(*part, *config, std::max(part->GetSpinePercent(), 0.f));
 		}
 	}
 }
@@ -194,12 +199,10 @@ void HierachyItem::SetStartSpinePercentWithFoodTimer(float percent, HierachyItem
 		throw Error("(Maybe from Tut) SetStartSpinePercentWithFoodTimer can not set cuz this item is not Spine! " + Name);
 	}
 	part->SetPoseAtPercent(int(percent * 100));
-	std::string animationName = part->GetAnimationName();
 	const auto& data = container_s->showFoodTimerData;
-	if (const ShowFoodTimerInfo* config = data ? data->Find(animationName) : nullptr) {
-		FOOD_TIMER_TYPE type = config->type;
-		float time = GetFoodTimerPlayTime(type, animationName);
-		GeneralResourcesManager::Instance()->ShowFoodTimer(Name, part->SiblingIndex, type, time, config->offWhenCompleted, percent, true);
+	if (const ShowFoodTimerInfo* config = data ? data->Find(part->GetAnimationName()) : nullptr) {
+		constexpr bool BEFORE_START = true;
+		ShowGauge(*part, *config, percent, BEFORE_START);
 	}
 }
 
@@ -216,7 +219,7 @@ void HierachyItem::ResetAllPartsToCookedAnimation() {
 			cooked = GetPreviousAnimFromDestinationAnim(animationName);
 		}
 		if (part->IsActive() && !cooked.empty()) {
-			part->SetState(cooked, false, false);
+			part->SetState(cooked);
 			part->CancelLeanDelayBurnt();
 		}
 	}

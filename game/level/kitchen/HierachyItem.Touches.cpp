@@ -60,7 +60,7 @@ void HierachyItem::Setup_InteractToHideData() {
 			if (!part->IsParamNullOrStateEquals(rule.animation)) {
 				return;
 			}
-			part->SetActive(false, true);
+			part->SetActive(false);
 			TouchRules::PlayTapSound(part);
 			if (rule.isTrash) {
 				Gameplay::GameplayManager::Instance()->OnTrashed(part);

@@ -25,7 +25,7 @@ void HierachyItem::SetAwaitsUpgradeEffect(bool awaits) {
 	for (const auto& part : parts) {
 		part->SetAwaitsUnlockEffect(awaits);
 	}
-	for (HierachyItem* content : GetCompanions(false)) {
+	for (HierachyItem* content : GetContents()) {
 		for (const auto& part : content->parts) {
 			part->SetAwaitsUnlockEffect(awaits);
 		}
@@ -33,11 +33,11 @@ void HierachyItem::SetAwaitsUpgradeEffect(bool awaits) {
 	ShowBoxes(awaits);
 }
 
-std::vector<HierachyItem*> HierachyItem::GetCompanions(bool areBoxes) const {
+std::vector<HierachyItem*> HierachyItem::GetCompanions(bool isInverse) const {
 	std::vector<HierachyItem*> companions;
 	for (const auto& [name, item] : controller_s->hierachyItems_s) {
 		if (item.get() != this && controller_s->GetQuantityUpgradeIndexFromItemName(name) == Name
-			&& item->container_s->creationConditionsData->inverse == areBoxes) {
+			&& item->container_s->creationConditionsData->inverse == isInverse) {
 			companions.push_back(item.get());
 		}
 	}
@@ -45,7 +45,7 @@ std::vector<HierachyItem*> HierachyItem::GetCompanions(bool areBoxes) const {
 }
 
 void HierachyItem::ShowBoxes(bool areAllClosed) {
-	for (HierachyItem* box : GetCompanions(true)) {
+	for (HierachyItem* box : GetBoxes()) {
 		box->SetActiveFirstParts(areAllClosed ? box->Count() : box->CurrentQuantity, false);
 	}
 }
@@ -53,7 +53,7 @@ void HierachyItem::ShowBoxes(bool areAllClosed) {
 Routine HierachyItem::PlayUpgradeEffect_CRT() {
 	Ref<HierachyItem> item = this; // the restaurant may be left meanwhile
 	ShowBoxes(false);
-	for (HierachyItem* content : GetCompanions(false)) {
+	for (HierachyItem* content : GetContents()) {
 		for (const auto& part : content->parts) {
 			if (part->IsActive()) {
 				part->GrowIn();

@@ -125,18 +125,20 @@ bool HierachyItem::SetState(const SpineState& from, int toPartIndex, const std::
 	return true;
 }
 
-void HierachyItem::SetActive(bool active, int count, bool withEvents) {
-	for (int i = 0; i < std::min(count, Count()); i++) {
-		parts[i]->SetActive(active, withEvents);
-	}
-}
-
 void HierachyItem::SetActive(bool active, int index) {
-	GetPart(index)->SetActive(active, true);
+	GetPart(index)->SetActive(active);
 }
 
 void HierachyItem::SetActiveAll(bool active, bool withEvents) {
-	SetActive(active, Count(), withEvents);
+	for (const auto& part : parts) {
+		part->SetActive(active, withEvents);
+	}
+}
+
+void HierachyItem::ShowFirstParts(int count) {
+	for (int i = 0; i < std::min(count, Count()); i++) {
+		parts[i]->SetActive(true);
+	}
 }
 
 void HierachyItem::SetActiveFirstParts(int count, bool withEvents, const Action<HierachyItemPart*>& onActive) {
@@ -170,7 +172,7 @@ HierachyItemPart* HierachyItem::InverseActive(bool current, int count, bool with
 
 void HierachyItem::SetActiveAndPlayAtIndex(int index, const std::string& animationName, bool loop) {
 	SetActive(true, index);
-	GetPart(index)->SetState(animationName, loop, false);
+	GetPart(index)->SetState(animationName, loop);
 }
 
 // --- the level's life ---
@@ -190,9 +192,9 @@ void HierachyItem::OnSetupLevel(const std::vector<UpgradeData>* rows) {
 
 void HierachyItem::CheckAndUnlock(const std::vector<UpgradeData>* rows) {
 	if (controller_s->IsUnlocked(Name, rows) && container_s->restaurantItemData->createdWhenLoadScene) {
-		SetActiveFirstParts(CurrentQuantity, true);
+		SetActiveFirstParts(CurrentQuantity);
 	} else {
-		SetActiveAll(false, true);
+		SetActiveAll(false);
 	}
 }
 
@@ -263,6 +265,12 @@ std::string HierachyItem::GetSpineInfo(int index) const {
 
 int HierachyItem::InactiveCount() const {
 	return Count() - ActiveCount();
+}
+
+void HierachyItem::SetActive(bool active, int count, bool withEvents) {
+	for (int i = 0; i < std::min(count, Count()); i++) {
+		parts[i]->SetActive(active, withEvents);
+	}
 }
 
 HierachyItemPart* HierachyItem::FindActive(bool active, const std::string& animationName) const {

@@ -14,6 +14,7 @@
 
 class TrackEntry;
 struct ChangeStateToChangeStateData;
+struct ShowFoodTimerInfo;
 struct SpecificSpineTimeConfig;
 struct UpgradeData;
 
@@ -68,11 +69,11 @@ public:
 	// Changes the first shown part that is in the state `from`, or only the part of that position. False when there is none.
 	bool SetState(const SpineState& from, const std::string& to, bool loop, bool clearTrack);
 	bool SetState(const SpineState& from, int toPartIndex, const std::string& to, bool loop, bool clearTrack);
-	void SetActive(bool active, int count, bool withEvents);
 	void SetActive(bool active, int index);
-	void SetActiveAll(bool active, bool withEvents);
-	// Shows as many parts as said, and hides the others.
-	void SetActiveFirstParts(int count, bool withEvents, const Action<HierachyItemPart*>& onActive = {});
+	void SetActiveAll(bool active, bool withEvents = true);
+	// As many parts as said are shown. The first function leaves the others as they are, the second one hides them.
+	void ShowFirstParts(int count);
+	void SetActiveFirstParts(int count, bool withEvents = true, const Action<HierachyItemPart*>& onActive = {});
 	// Turns up to `count` parts that are shown (or hidden) into the opposite. The last part that it looked at, or null.
 	HierachyItemPart* InverseActive(bool current, int count, bool withEvents, const PlaySpine& play);
 	void SetActiveAndPlayAtIndex(int index, const std::string& animationName, bool loop);
@@ -138,6 +139,12 @@ public:
 	// --- gauges (HierachyItem.Timers.cpp) ---
 	// Takes both times from the upgrade's row. False when the item has no gauges.
 	bool UpdateCookTime();
+	// Lets a part's gauge run. start: how full it is, from 0 to 1. Before the level has started, only lessons show some.
+	struct Gauge {
+		FOOD_TIMER_TYPE type;
+		float seconds = 0; // of a whole one
+	};
+	Gauge ShowGauge(const HierachyItemPart& part, const ShowFoodTimerInfo& config, float start, bool isBeforeStart = false) const;
 	// How long the gauge of that kind runs. Under flash fry, cooking becomes BOOST_TIME.
 	float GetFoodTimerPlayTime(FOOD_TIMER_TYPE& type, const std::string& animationName) const;
 	float GetOverrideTimeWhenUsingSpecificSpineTime(float defaultTime, const std::string& animationName) const;
@@ -159,6 +166,8 @@ public:
 	void ResetAllPartsToCookedAnimation();
 
 	// --- speeds (HierachyItem.Speeds.cpp) ---
+	// Its animations run as fast as the tables say (Config), quicker while flash fry is in use (BoostTime), or as a lesson wants (Specific).
+	// Auto leaves a lesson's speeds for the first or second, whichever holds.
 	// Gives the skeleton of a new part the item's speeds.
 	void RegisterTimescaleOnStartAnimation(QuillBarrow::SpineController* spineController);
 	void CheckAndUpdateTimescaleDurationsFrom_Config(bool setToAllParts);
@@ -180,8 +189,10 @@ private:
 	void BuildParts(Node* go);
 	// Parts can be created at so many positions, from the first on.
 	int GetCreationLimit() const;
-	// The food and tools that come with this machine, or the boxes that stand in its place before it is there.
-	std::vector<HierachyItem*> GetCompanions(bool areBoxes) const;
+	// The food and tools that come with this machine, and the boxes that stand in its place before it is there.
+	std::vector<HierachyItem*> GetContents() const { return GetCompanions(false); }
+	std::vector<HierachyItem*> GetBoxes() const { return GetCompanions(true); }
+	std::vector<HierachyItem*> GetCompanions(bool isInverse) const;
 	// Shows every box, as before the machine came, or only those that the level has.
 	void ShowBoxes(bool areAllClosed);
 	void AddTouchArea(Node* go, int index);
@@ -224,6 +235,8 @@ private:
 	// --- nothing calls these yet ---
 public:
 	int InactiveCount() const;
+	// Only the first parts, as many as said.
+	void SetActive(bool active, int count, bool withEvents);
 	// The first part that is shown (or hidden) and plays this animation, whether it is over or not; null when there is none. An empty name means any.
 	HierachyItemPart* FindActive(bool active, const std::string& animationName = {}) const;
 	// Changes the first shown part that plays the animation `from`, whether it is over or not. False when there is none.

@@ -67,7 +67,7 @@ void HierachyItemPart::UnPauseAndSetPoseAtPercentAndDelayToPause(int percent) {
 	ResumeSpine();
 	SetPoseAtPercent(percent);
 	Tween::DelayedCall(1, {this, [this] {
-		if (animation && Gameplay::GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::TRUE) {
+		if (animation && Gameplay::GameplayManager::IsHeld()) {
 			animation->Pause();
 		}
 	}});

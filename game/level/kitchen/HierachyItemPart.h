@@ -48,15 +48,15 @@ public:
 	// --- shown or hidden ---
 	bool IsActive() const;
 	// With events, the item's components hear of it first, even when nothing changes.
-	void SetActive(bool active, bool withEvents);
+	void SetActive(bool active, bool withEvents = true);
 
 	// --- state ---
 	// Empty for a plain picture.
 	std::string GetAnimationName() const;
 	bool IsAnimationComplete() const;
 	// True when it wasn't in this state. Raises an error for a plain picture.
-	bool SetState(const std::string& animationName, bool loop, bool clearTrack);
-	bool SetState(const PlaySpine& play, bool clearTrack) { return SetState(play.name, play.loop, clearTrack); }
+	bool SetState(const std::string& animationName, bool loop = false, bool clearTrack = false);
+	bool SetState(const PlaySpine& play, bool clearTrack = false) { return SetState(play.name, play.loop, clearTrack); }
 	// An empty name matches everything, and so does an empty list.
 	bool IsParamNullOrStateEquals(const std::string& animationName) const;
 	bool IsParamNullOrStateEquals(const std::string& animationName, bool isComplete) const;

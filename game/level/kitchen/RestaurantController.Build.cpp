@@ -16,7 +16,7 @@ using QuillBarrow::RectTransformData;
 
 namespace Gameplay {
 	// One item that can't be built leaves the others alone, so that the log names everything that is wrong at once.
-	void RestaurantController::SetData(int restaurant, ItemContainers items, Action<bool> onDone) {
+	bool RestaurantController::Build(int restaurant, ItemContainers items) {
 		instance = this;
 		Restaurant = restaurant;
 		rawContainers_s = std::move(items);
@@ -26,7 +26,7 @@ namespace Gameplay {
 			isComplete &= Guard("building " + name, [this, &name = name, &container = container] { BuildItem(name, container); });
 		}
 		isComplete &= Guard("placing items", [&] { OnBuildAllItemsDone(); });
-		onDone(isComplete);
+		return isComplete;
 	}
 
 	void RestaurantController::BuildItem(const std::string& itemName, const std::shared_ptr<RestaurantItemComponentsContainer>& container) {
@@ -95,7 +95,7 @@ namespace Gameplay {
 		}
 		Node* go = existing ? existing : Node::Create(itemName, parent);
 		go->name = itemName;
-		go->SetParent(parent, false);
+		go->MoveInto(parent);
 		if (container.collectionItemData) { // it makes its own pictures
 			return go;
 		}

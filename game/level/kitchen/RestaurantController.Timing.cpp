@@ -43,14 +43,14 @@ namespace Gameplay {
 			}
 			const std::string& reference = data->meaning.referenceItem;
 			if (!active) {
-				item->SetActiveAll(false, true);
+				item->SetActiveAll(false);
 			} else if (GameplayManager::IsEndless ? GetActiveCount(reference) > 0 : IsUnlockedItem(reference)) {
-				item->SetActive(true, GetMaxNumberCanCreateNow(name, item->CurrentQuantity), true);
+				item->ShowFirstParts(GetMaxNumberCanCreateNow(name, item->CurrentQuantity));
 			}
 		}
 	}
 
 	void RestaurantController::UpdateTimeCombo() {
-		UIManager::Instance()->UpdateBoostCombo(true, true);
+		UIManager::Instance()->UpdateBoostCombo(true);
 	}
 }

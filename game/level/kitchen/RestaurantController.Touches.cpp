@@ -81,7 +81,7 @@ namespace Gameplay {
 				GeneralResourcesManager::Instance()->HideFoodTimer(owner->GetName(), owner->SiblingIndex);
 			}
 			TouchRules::ChangeOwner(owner, rule.hideOwnerWhenChangeStateBefore, rule.ownerPlayAnimationBefore, rule.pauseAndSetOwnerPoseAtPercentBefore);
-			bool hasChanged = !rule.targetAniName_To.empty() && target->SetState(rule.targetAniName_To, rule.isLoop, false);
+			bool hasChanged = !rule.targetAniName_To.empty() && target->SetState(rule.targetAniName_To, rule.isLoop);
 			if (!runAllParts) {
 				ChangeOwnerAfter(rule, owner);
 			}
@@ -89,11 +89,6 @@ namespace Gameplay {
 				TouchRules::PlayTapSound(owner);
 			}
 		}
-	}
-
-	HierachyItem* RestaurantController::TryGetHierachyItem(const std::string& itemName) const {
-		auto found = hierachyItems_s.find(itemName);
-		return found == hierachyItems_s.end() ? nullptr : found->second.get();
 	}
 
 	bool RestaurantController::OnInteractToChangeState(HierachyItemPart* part, const std::string& itemName, const ChangeStateRules& rules, const std::string& extraItemName, bool runAllParts) {
@@ -172,7 +167,7 @@ namespace Gameplay {
 				return;
 			}
 			Vector3 endPosition = panel->GetTransformItem(index)->GetPosition();
-			panel->SetCompleteItem(index, dish, true, false, true);
+			panel->Serve(index, dish, {.isQuick = true, .isFlying = true});
 			APIManager::Instance()->ServeEffect(dish, startPosition, endPosition, {});
 			APIManager::Instance()->PlaySound(TypeAudio::Tap_To_Serve);
 			TutorialManager::OnAfterServe(dish);
@@ -187,8 +182,7 @@ namespace Gameplay {
 	Routine RestaurantController::CheckForAutoServing_CRT() {
 		while (true) {
 			co_await Seconds(AUTO_SERVE_INTERVAL);
-			bool isRunning = GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::FALSE && GameplayManager::LevelStarted;
-			if (!isRunning || !GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::HAPPY_HAND) || TutorialManager::HasTutorial) {
+			if (!GameplayManager::IsRunning() || !GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::HAPPY_HAND) || TutorialManager::HasTutorial) {
 				continue;
 			}
 			for (const auto& [name, item] : hierachyItems_s) {

@@ -45,6 +45,11 @@ namespace Gameplay {
 		}
 	}
 
+	HierachyItem* RestaurantController::TryGetHierachyItem(const std::string& itemName) const {
+		auto found = hierachyItems_s.find(itemName);
+		return found == hierachyItems_s.end() ? nullptr : found->second.get();
+	}
+
 	int RestaurantController::GetActiveCount(const std::string& itemName) const {
 		HierachyItem* item = TryGetHierachyItem(itemName);
 		return item ? item->ActiveCount() : 0;
@@ -84,7 +89,7 @@ namespace Gameplay {
 	void RestaurantController::CleanPreviousPlay() {
 		for (auto& [name, item] : hierachyItems_s) {
 			if (!item->container_s->restaurantItemData->createdWhenLoadScene) {
-				item->SetActiveAll(false, true);
+				item->SetActiveAll(false);
 			}
 		}
 	}
@@ -95,10 +100,7 @@ namespace Gameplay {
 		}
 	}
 
-	void RestaurantController::OnNextEndlessLevel(bool pre) {
-		if (pre) {
-			return;
-		}
+	void RestaurantController::BeginNextStep() {
 		const std::vector<SpineTimescaleByItem> speeds = ConfigsManager::Instance()->GetRestConfig().spineTimeScaleItems_Endless.value_or(std::vector<SpineTimescaleByItem>());
 		for (const SpineTimescaleByItem& speed : speeds) {
 			if (HierachyItem* item = TryGetHierachyItem(speed.itemName)) {
@@ -159,6 +161,18 @@ namespace Gameplay {
 			Device::SetClipboard("not found item: " + fields[0]);
 		} else {
 			Device::SetClipboard(item->GetSpineInfo(ParseInt(fields[1]).value_or(0)));
+		}
+	}
+
+	// --- nothing calls these yet ---
+
+	void RestaurantController::SetData(int restaurant, ItemContainers items, Action<bool> onDone) {
+		onDone(Build(restaurant, std::move(items)));
+	}
+
+	void RestaurantController::OnNextEndlessLevel(bool pre) {
+		if (!pre) {
+			BeginNextStep();
 		}
 	}
 }

@@ -14,15 +14,15 @@ namespace Gameplay {
 	//
 	//	RestaurantController::Instance()->TryGetHierachyItem("Grill")
 	//
-	// The loader adds it to the restaurant's root object and calls SetData.
+	// The loader adds it to the restaurant's root object and calls Build.
 	class RestaurantController : public Component {
 		COMPONENT(RestaurantController, Component)
 	public:
 		// Null while no restaurant is loaded.
 		static RestaurantController* Instance() { return instance; }
 
-		// Builds the kitchen. Tells whether every item could be built; what was wrong is in the log.
-		void SetData(int restaurant, ItemContainers items, Action<bool> onDone);
+		// Builds the kitchen. False when an item can't be built; what was wrong is in the log.
+		bool Build(int restaurant, ItemContainers items);
 
 		int Restaurant = 0;
 		// The kitchen's items by name, in the order of the restaurant's list. Those that don't suit the screen are missing.
@@ -38,14 +38,14 @@ namespace Gameplay {
 		static int GetTotalPositions(const RestaurantItemComponentsContainer& container);
 
 		// --- the level's life ---
-		void OnSetupLevel(bool cleanPreviousPlay);
+		void OnSetupLevel(bool cleanPreviousPlay = true);
 		void OnStartGameplay();
 		// Hides everything that is created only during play.
 		void CleanPreviousPlay();
 		// The restaurant stays loaded, but endless levels follow others, or the other way round.
 		void SwitchModeInSameRest();
-		// Does nothing when the step has yet to come (pre).
-		void OnNextEndlessLevel(bool pre);
+		// An endless level reaches its next step, with other speeds and times.
+		void BeginNextStep();
 
 		// --- unlocking ---
 		// Whether the item is there in the level being played, by the restaurant's upgrade rows.
@@ -123,6 +123,10 @@ namespace Gameplay {
 
 		// --- nothing calls these yet ---
 	public:
+		// Build, which tells its result to onDone.
+		void SetData(int restaurant, ItemContainers items, Action<bool> onDone);
+		// BeginNextStep; pre: it is about to come, which changes nothing yet.
+		void OnNextEndlessLevel(bool pre);
 		const QuillBarrow::RectTransformData& GetRect_Piece(const std::string& itemName, int index, int pieceIndex) const;
 		// Changes the first shown part that is in the state `from`. False when there is none.
 		bool SetState(const std::string& itemName, const std::string& from, const std::string& to, bool loop, bool clearTrack);

@@ -17,7 +17,7 @@ std::unique_ptr<TimeValueEntity> TimeValueManager::CreateEntity() {
 }
 
 void TimeValueManager::OnUpdate() {
-	if (GameplayManager::IsPausedOrStoppedAllMotions != QuillBarrow::BOOL_EXTRA::FALSE) {
+	if (!GameplayManager::IsRunning()) {
 		return;
 	}
 	for (size_t i = 0; i < entities.size(); i++) { // callbacks may add more

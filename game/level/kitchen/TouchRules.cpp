@@ -15,9 +15,9 @@ Listeners<HierachyItemPart*>* TouchRules::GetEvent(HierachyItem& item, USER_INTE
 
 void TouchRules::ChangeOwner(HierachyItemPart* owner, bool hide, const PlaySpine& play, int pauseAtPercent) {
 	if (hide) {
-		owner->SetActive(false, true);
+		owner->SetActive(false);
 	} else if (!play.name.empty()) {
-		owner->SetState(play, false);
+		owner->SetState(play);
 	} else if (pauseAtPercent >= 0) {
 		owner->PauseAndSetPoseAtPercent(pauseAtPercent);
 	}

@@ -10,7 +10,7 @@
 // --- pictures ---
 
 static void LoadPicture(int restId, std::string ItemMapConfigure::*link, Action<Sprite*> onLoaded = {}) {
-	const ItemMapConfigure* row = APIItemMapSupport::GetDataRest(restId);
+	const ItemMapConfigure* row = APIItemMapSupport::FindItemMapConfigure(restId);
 	if (row && !(row->*link).empty()) {
 		DownloadUtils(DownloadController::Instance()).LoadRestaurantResouces(row->*link, std::move(onLoaded));
 	}
@@ -59,7 +59,7 @@ static int FindMissingRest() {
 	}
 	int newest = DataManager::Instance()->GetNewestResId();
 	int next = APIItemMapSupport::GetRestUnlockByIdRest(newest);
-	const ItemMapConfigure* row = APIItemMapSupport::GetDataRest(newest);
+	const ItemMapConfigure* row = APIItemMapSupport::FindItemMapConfigure(newest);
 	bool isDue = row && next != -1 && APIItemMapSupport::GetCurrentKeyRest(newest) >= row->num_key_active_download;
 	return isDue && !RestaurantDownload::IsHere(next) ? next : -1;
 }
@@ -77,7 +77,7 @@ void APIItemMapSupport::CheckRestNeedDownload() {
 }
 
 void APIItemMapSupport::DoDownloadInBG(int restId) {
-	if (RestaurantQueue::GetCurrentIndex() != -1 || RestaurantDownload::IsHere(restId) || !GetDataRest(restId) || !RestaurantDownload::IsInReach(restId)) {
+	if (RestaurantQueue::GetCurrentIndex() != -1 || RestaurantDownload::IsHere(restId) || !FindItemMapConfigure(restId) || !RestaurantDownload::IsInReach(restId)) {
 		return;
 	}
 	LoadAllPictures(restId);

@@ -6,8 +6,7 @@
 
 void APIItemMapSupport::OpenLevelGoal(int restId, int level) {
 	if (!RestCanPlayNow(restId)) {
-		int position = GetIndexResById(restId);
-		UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download(position, true); });
+		UINavigation::OpenToFetch(restId);
 		return;
 	}
 	WorldMapController* pages = WorldMapController::Instance();

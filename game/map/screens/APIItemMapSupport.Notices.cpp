@@ -44,7 +44,7 @@ void APIItemMapSupport::ShowPopupWait() {
 }
 
 bool APIItemMapSupport::CheckLockStageRest(int idRes, int tier, Node* objParent) {
-	const ItemMapConfigure* row = GetDataRest(idRes);
+	const ItemMapConfigure* row = FindItemMapConfigure(idRes);
 	if (!row || row->level_lock_stage <= 0 || tier != 2) {
 		return false;
 	}

@@ -5,7 +5,7 @@
 #include "game/map/screens/WorldMapUIController.h"
 
 static void OpenNextGoal(int idRestaurant) {
-	const ItemMapConfigure* row = APIItemMapSupport::GetDataRest(idRestaurant);
+	const ItemMapConfigure* row = APIItemMapSupport::FindItemMapConfigure(idRestaurant);
 	if (!row) {
 		return;
 	}

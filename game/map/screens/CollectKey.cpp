@@ -13,24 +13,28 @@ void CollectKey::OnStart() {
 }
 
 void CollectKey::StartEffect(Node* endPoint, Action<> onFinish) {
-	Node* key = iconKey->node;
+	StartRoutine(Fly(endPoint, onFinish));
+}
+
+Routine CollectKey::Fly(Ref<Node> endPoint, Action<> onFinish) {
 	AudioManager::PlaySound("Sound_Key_Fly");
-	Action<> fly(this, [this, end = Ref<Node>(endPoint), onFinish] { Fly(end, onFinish); });
+	Signal hasJumped;
 	Sequence::Create()
-		.Append(Tween::Scale(key, 1.2f, 0.08f))
-		.Append(Tween::Scale(key, 0.9f, 0.18f))
-		.Append(Tween::Scale(key, 1, 0.08f))
-		.OnComplete(this, [fly] { Tween::DelayedCall(0.1f, fly); });
-}
+		.Append(Tween::Scale(iconKey->node, 1.2f, 0.08f))
+		.Append(Tween::Scale(iconKey->node, 0.9f, 0.18f))
+		.Append(Tween::Scale(iconKey->node, 1, 0.08f))
+		.OnComplete(hasJumped);
+	co_await hasJumped;
+	co_await Seconds(0.1);
 
-void CollectKey::Fly(Node* endPoint, const Action<>& onFinish) {
-	Vector3 end = endPoint ? endPoint->GetPosition() : node->GetPosition();
-	Tween::Move(node, end, 0.3f).SetEase(Ease::InOutQuart).OnComplete(this, [this, onFinish] { Arrive(onFinish); });
-}
+	Signal isThere;
+	const Vector3 end = endPoint ? endPoint->GetPosition() : node->GetPosition();
+	Tween::Move(node, end, 0.3f).SetEase(Ease::InOutQuart).OnComplete(isThere);
+	co_await isThere;
 
-void CollectKey::Arrive(const Action<>& onFinish) {
 	iconKey->GetState()->SetAnimation(0, "land", false);
 	AudioManager::PlayMusicNormal(TypeAudio::Coin_Topbar);
-	Tween::DelayedCall(0.5f, this, [this] { node->Destroy(); });
 	onFinish();
+	co_await Seconds(0.5);
+	node->Destroy();
 }

@@ -15,8 +15,7 @@ protected:
 	void OnStart() override;
 
 private:
-	void Fly(Node* endPoint, const Action<>& onFinish);
-	void Arrive(const Action<>& onFinish);
+	Routine Fly(Ref<Node> endPoint, Action<> onFinish);
 
 	Ref<SkeletonView> iconKey;
 

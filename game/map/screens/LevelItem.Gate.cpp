@@ -23,19 +23,7 @@ UISelectLevel* LevelItem::GetListOfGate() const {
 	return list && level == list->NumLevelShow + 1 ? list : nullptr;
 }
 
-int LevelItem::GetKeyRequire(const UISelectLevel& list) const {
-	int keys = APIItemMapSupport::GetNumKeyRequireLevel(list.NumLevelShow, restaurant);
-	bool isLastStretch = APIItemMapSupport::IsInPreviousLastState(restaurant) || APIItemMapSupport::CheckEnoughKeyToUnlockRest(restaurant);
-	return keys == -1 && isLastStretch ? APIItemMapSupport::GetNumKeyToUnlockRest(restaurant) : keys;
-}
-
 // --- the chest ---
-
-// More levels lie behind the gate, not another restaurant.
-bool LevelItem::IsBetweenLevels(const UISelectLevel& list) const {
-	return !APIItemMapSupport::IsInPreviousLastState(restaurant) && list.NumLevelShow != list.MaxLevel
-		&& !APIItemMapSupport::CheckEnoughKeyToUnlockRest(restaurant);
-}
 
 // The chest is gone once its gift was taken, and while the gift is open in the middle of the screen.
 bool LevelItem::HasChest(const UISelectLevel& list) const {
@@ -45,7 +33,7 @@ bool LevelItem::HasChest(const UISelectLevel& list) const {
 	}
 	bool isTaken = APIItemMapSupport::GetKeyClaimGiftUnlockRest(restaurant) == 1
 		|| (APIItemMapSupport::PlayerIsPlayRest(list.idNextRest) && !isBegunAnew(restaurant));
-	return !isTaken || IsBetweenLevels(list) || APIItemMapSupport::IsInPreviousLastState(restaurant);
+	return !isTaken || !APIItemMapSupport::GetGate(restaurant).isLast || APIItemMapSupport::IsInPreviousLastState(restaurant);
 }
 
 void LevelItem::CheckShowIconGiftBox() {
@@ -54,7 +42,7 @@ void LevelItem::CheckShowIconGiftBox() {
 	groupLvNext->SetActive(hasChest);
 	if (hasChest) {
 		SetKeyRequire();
-		ShowChest(*list, IsBetweenLevels(*list) ? ChestType::Normal : ChestType::Special);
+		ShowChest(*list, APIItemMapSupport::GetGate(restaurant).isLast ? ChestType::Special : ChestType::Normal);
 	}
 }
 
@@ -94,21 +82,11 @@ void LevelItem::OffChestWhenPlayRouteFly(Action<> onCompleted) {
 // --- its keys ---
 
 void LevelItem::SetKeyRequire() {
-	UISelectLevel* list = GetListOfGate();
-	if (!list) {
-		return;
-	}
-	keyRequire = GetKeyRequire(*list);
-	bool isOneComing = APIItemMapSupport::lastLvPlay && APIItemMapSupport::needPlayAddKeyAnim;
-	if (isOneComing) {
-		UISelectLevel::currentFakeKeyLevelItem = this;
-	}
-	ShowKeys(DataManager::Instance()->GetRestaurantKeys(restaurant) - (isOneComing ? 1 : 0));
-}
-
-void LevelItem::UpdateCurrentKeyRequire() {
 	if (GetListOfGate()) {
-		ShowKeys(DataManager::Instance()->GetRestaurantKeys(restaurant));
+		keyRequire = APIItemMapSupport::GetGate(restaurant).keys;
+		bool isOneComing = APIItemMapSupport::lastLvPlay && APIItemMapSupport::needPlayAddKeyAnim;
+		UISelectLevel::currentFakeKeyLevelItem = isOneComing ? this : nullptr;
+		ShowKeys(DataManager::Instance()->GetRestaurantKeys(restaurant) - (isOneComing ? 1 : 0));
 	}
 }
 
@@ -127,13 +105,12 @@ void LevelItem::OnClickBtnGift() {
 	Ref<UISelectLevel> list = UISelectLevel::Instance();
 	AudioManager::PlaySoundBtn();
 	if (DataManager::Instance()->GetRestaurantKeys(restaurant) < keyRequire) {
-		bool isLast = APIItemMapSupport::IsInPreviousLastState(restaurant) || list->NumLevelShow == list->MaxLevel;
-		if (isLast) {
+		if (APIItemMapSupport::GetGate(restaurant).isLast) {
 			ExplainKeys(UIConstants::UIRequireKeyRestaurant, APIItemMapSupport::GetRewardLastStage(restaurant));
 		} else {
 			ExplainKeys(UIConstants::UIRequireKeyLevel, APIItemMapSupport::GetRewardByLevel(restaurant, list->NumLevelShow));
 		}
-	} else if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1)) {
+	} else if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map)) {
 		return; // the lesson leads to the chest
 	} else if (APIItemMapSupport::CheckEnoughKeyToUnlockRest(restaurant)) {
 		list->CheckClaimLastStage();
@@ -144,7 +121,7 @@ void LevelItem::OnClickBtnGift() {
 
 bool LevelItem::ExplainGate() const {
 	UISelectLevel* list = UISelectLevel::Instance();
-	LevelItem* gate = level > list->NumLevelShow ? list->GetLevelItemByLevelIndex(list->NumLevelShow + 1) : nullptr;
+	LevelItem* gate = level > list->NumLevelShow ? list->GetGate() : nullptr;
 	if (!gate || !gate->groupLvNext->IsActive()) {
 		return false;
 	}

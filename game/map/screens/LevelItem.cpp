@@ -166,3 +166,9 @@ void LevelItem::Play(UISelectLevel& list, bool isTap) {
 void LevelItem::HideLevelLock() {
 	groupIconLock->SetActive(false);
 }
+
+void LevelItem::UpdateCurrentKeyRequire() {
+	if (GetListOfGate()) {
+		ShowKeys(DataManager::Instance()->GetRestaurantKeys(restaurant));
+	}
+}

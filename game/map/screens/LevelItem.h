@@ -35,9 +35,8 @@ public:
 	void OnSetTypeLevel();
 
 	// --- the gate; any other cell does nothing, and calls nobody back ---
-	// Show how many keys are there. SetKeyRequire leaves out the one that is on its way, UpdateCurrentKeyRequire counts it.
+	// Shows how many keys are there, but for the one that is on its way.
 	void SetKeyRequire();
-	void UpdateCurrentKeyRequire();
 	// The chest grows: a key has arrived.
 	void AddKey();
 	// The chest leaves its place, to open in the middle of the screen.
@@ -66,8 +65,6 @@ private:
 
 	// The list if this cell is its gate, else null.
 	UISelectLevel* GetListOfGate() const;
-	int GetKeyRequire(const UISelectLevel& list) const;
-	bool IsBetweenLevels(const UISelectLevel& list) const;
 	bool HasChest(const UISelectLevel& list) const;
 	void CheckShowIconGiftBox();
 	void ShowChest(UISelectLevel& list, ChestType type);
@@ -108,6 +105,8 @@ private:
 	// --- nothing calls these yet ---
 public:
 	int GetLevel() const { return level; }
+	// Counts also the key that is on its way.
+	void UpdateCurrentKeyRequire();
 	// Hides the lock, as if the level was open.
 	void HideLevelLock();
 };

@@ -18,7 +18,7 @@
 
 Action<> MapController::CheckHasTutorial(Action<> next) {
 	return {this, [next] {
-		if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1)) {
+		if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map)) {
 			TutorialMapManager::ActiveTutorial(); // when the lesson is over, it begins the chain again
 		} else {
 			next();

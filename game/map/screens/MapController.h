@@ -5,6 +5,7 @@
 #include "game/foundation/Singleton.h"
 
 #include <functional>
+#include <memory>
 #include <vector>
 
 class Image;
@@ -31,7 +32,7 @@ struct LevelConfigure;
 class MapController : public Singleton<MapController> {
 public:
 	static inline OfPlayer<bool> autoOpenANoads; // the map shows the offer without advertisements by itself
-	bool isPlayAnimUnlockRest = false;         // a restaurant is just opening
+	std::shared_ptr<void> isPlayAnimUnlockRest; // a restaurant is just opening; meanwhile this keeps the map busy
 	bool autoOpenRegainHeart = false;          // hearts were offered since the map has opened
 	bool autoShowPopupEventQM = false;         // a competition has opened by itself: not again in the next chain
 	bool autoOpenUpgradeCalled = false;        // the lesson about deliveries is over; no step asks for this yet
@@ -126,13 +127,16 @@ private:
 	void FetchNews();
 	void SetScoreItemAchivement();
 	void OnMapChangeEvent(int mapId);
-	void ShowGateChest(const GameRewards& reward, Vector3 origin, Action<> onClaimed);
-	void ShowNewLevels(int idRest, Action<> nextStep);
+	Routine OpenGate(int level, int restaurant, Action<> next);
 	void OpenUnlockPopup(int restId, const GameRewards& reward, Action<> next);
 	void CheckDeliveredItem();
 
-	// Makes a step from the one that follows.
-	using MakeStep = std::function<Action<>(Action<>)>;
+	// Makes a step from the one that follows. It is one of the map's own, or another feature's.
+	struct MakeStep {
+		MakeStep(Action<> (MapController::*own)(Action<>)) : make(own) {}
+		MakeStep(Step other) : make([other](MapController&, Action<> next) { return other(next); }) {}
+		std::function<Action<>(MapController&, Action<>)> make;
+	};
 	Action<> Join(const std::vector<MakeStep>& steps);
 	Action<> NoteContestsPassed(Action<> next);
 

@@ -40,10 +40,10 @@ void MapItem::Refresh() {
 	IconLock->SetActive(!isUnlock);
 }
 
-// The hand points while the list of levels is closed, which then waits far above the screen.
+// The hand points while the list of levels is closed.
 void MapItem::OnUpdate() {
 	UISelectLevel* levels = UISelectLevel::Instance();
-	bool isPointing = isFurthest && levels && levels->node->GetLocalPosition().y > 10000;
+	bool isPointing = isFurthest && levels && levels->IsHidden();
 	if (isPointing && !handObj) {
 		handObj = Template::Make("Prefabs/Hand", pin->node);
 	}

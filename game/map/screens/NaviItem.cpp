@@ -96,7 +96,7 @@ void NaviItem::CheckShowStarProgress() {
 	imgIconProgress->SetSprite(isKey ? sprKey : sprStar);
 	txtPercentStar->SetText(std::to_string(count) + (count > goal ? "" : "/" + std::to_string(goal)));
 	processStar->SetFillAmount(std::min(float(count) / float(std::max(goal, 1)), 1.f));
-	const ItemMapConfigure* row = APIItemMapSupport::GetDataRest(idRest);
+	const ItemMapConfigure* row = APIItemMapSupport::FindItemMapConfigure(idRest);
 	if (row && !row->link_bg_rest.empty()) {
 		DownloadUtils(this).LoadRestaurantResouces(row->link_bg_rest, {imgView.Get(), &Image::SetSprite});
 	}

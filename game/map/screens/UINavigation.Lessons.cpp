@@ -8,10 +8,10 @@
 
 // How lessons lead to the next restaurant. Restaurants are told by their place on the map.
 
-static void OpenList(int position, Action<UINavigation*> onShown) {
-	UINavigation::OpenAt(position, onShown);
-	if (UINavigation* list = UINavigation::Instance()) {
-		list->AddFocusToItem(position);
+void UINavigation::OpenForLesson(int indexRest, Action<UINavigation*> onShown) {
+	OpenAt(indexRest, onShown);
+	if (instance) {
+		instance->AddFocusToItem(indexRest);
 	}
 }
 
@@ -21,7 +21,7 @@ static void OpenListAndRestaurant() {
 	if (UISelectLevel* levels = UISelectLevel::Instance()) {
 		APIItemMapSupport::SetKeyClaimGiftUnlockRest(levels->idCurrentRest);
 	}
-	OpenList(position, [](UINavigation* list) { list->Download(position, true); });
+	UINavigation::OpenForLesson(position, [](UINavigation* list) { list->Download(position); });
 }
 
 static const TutorialActions navigationActions({
@@ -32,7 +32,7 @@ static const TutorialActions navigationActions({
 	}},
 	{"open_navigation", TutorialTap::FOCUS, OpenListAndRestaurant<2>},
 	{"open_navigation3", TutorialTap::FOCUS, OpenListAndRestaurant<3>},
-	{"open_navi_download_rest2", TutorialTap::FOCUS, [] { OpenList(2, {}); }},
+	{"open_navi_download_rest2", TutorialTap::FOCUS, [] { UINavigation::OpenForLesson(2); }},
 	{"click_btn_navi", TutorialTap::FOCUS, [] {
 		TutorialMapManager::SetFinishCurrentTut();
 		if (UINavigation* list = UINavigation::Instance()) {

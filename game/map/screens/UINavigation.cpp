@@ -34,6 +34,11 @@ void UINavigation::OpenAt(int indexRest, Action<UINavigation*> onShown, Action<>
 	}
 }
 
+void UINavigation::OpenToFetch(int restId, Action<> onHide) {
+	const int position = APIItemMapSupport::GetIndexResById(restId);
+	OpenAt(position, [position](UINavigation* list) { list->Download(position); }, onHide);
+}
+
 // --- its life ---
 
 void UINavigation::OnEnable() {

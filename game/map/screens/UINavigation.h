@@ -17,6 +17,10 @@ public:
 	//
 	//	UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download3(position); }, next);
 	static void OpenAt(int indexRest, Action<UINavigation*> onShown = {}, Action<> onHide = {}, bool hightLightItem = false);
+	// The same for a lesson, which points at the restaurant's card.
+	static void OpenForLesson(int indexRest, Action<UINavigation*> onShown = {});
+	// Opens it for a restaurant that can't be played yet, and presses the button on its card.
+	static void OpenToFetch(int restId, Action<> onHide = {});
 
 	float itemScale = 1;     // of all cards, so that a row is as wide as the popup
 	int mapIdHightLight = 1; // the restaurant whose card stands out
@@ -36,7 +40,7 @@ public:
 
 	// A tap on the card's button: it unlocks the restaurant, or downloads it first. After Download2 and Download3 the map turns to it when
 	// the list closes. Download2 also shows the download in a popup.
-	void Download(int indexRest, bool isDownload);
+	void Download(int indexRest, bool isDownload = true);
 	void Download2(int indexRest);
 	void Download3(int indexRest);
 	// Downloads the next restaurant that waits for it.

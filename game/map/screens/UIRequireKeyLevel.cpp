@@ -13,9 +13,7 @@ REGISTER(UIRequireKeyRestaurant)
 // --- keys ---
 
 int UIRequireKeyLevel::GetKeyRequire(int restaurant) const {
-	UISelectLevel* list = UISelectLevel::Instance();
-	int keys = list ? APIItemMapSupport::GetNumKeyRequireLevel(list->NumLevelShow, restaurant) : -1;
-	return keys == -1 ? APIItemMapSupport::GetNumKeyToUnlockRest(restaurant) : keys;
+	return APIItemMapSupport::GetGate(restaurant).keys;
 }
 
 int UIRequireKeyRestaurant::GetKeyRequire(int restaurant) const {

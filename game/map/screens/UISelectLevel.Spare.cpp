@@ -45,7 +45,7 @@ void UISelectLevel::CheckSyncData() {
 		return;
 	}
 	if (WorldMapController* pages = WorldMapController::Instance()) {
-		pages->SrollToPageWorldMap(APIItemMapSupport::GetLastRestCanPlayNow(), false);
+		pages->SrollToPageWorldMap(APIItemMapSupport::GetLastRestCanPlayNow());
 	}
 	if (listener->IsSyncUp()) {
 		UINavigation::OpenAt(listener->indexRestSync);

@@ -188,10 +188,10 @@ ListRow* UISelectLevel::OnGetItemLevelByIndex(ListView* listView, int index) {
 }
 
 void UISelectLevel::Show() {
-	Vector3 place = node->GetLocalPosition();
-	if (place.y == 0) {
+	if (!IsHidden()) {
 		return;
 	}
+	Vector3 place = node->GetLocalPosition();
 	node->SetLocalPosition({place.x, 0, place.z});
 	Vector2 home(placeOfRoot, root->GetAnchoredPosition().y);
 	root->SetAnchoredPosition(home + Vector2(SIDE, 0));
@@ -201,6 +201,10 @@ void UISelectLevel::Show() {
 void UISelectLevel::Hide() {
 	Vector3 place = node->GetLocalPosition();
 	node->SetLocalPosition({place.x, HIDDEN, place.z});
+}
+
+bool UISelectLevel::IsHidden() const {
+	return node->GetLocalPosition().y == HIDDEN;
 }
 
 void UISelectLevel::SetNewBgLevel() {

@@ -34,7 +34,6 @@ public:
 	static inline OfPlayer<int> levelPlaying; // the level that the player picked himself, in this restaurant; 0: none
 	static inline OfPlayer<int> idResPlaying{1};
 	static inline OfPlayer<bool> isMapChangeLevleRecoment; // the map advises another level than before; no rule sets this yet
-	static inline Ref<LevelItem> currentFakeKeyLevelItem; // the gate that shows one key less, until that has arrived
 
 	// --- building (UISelectLevel.cpp) ---
 	// The map has turned to another restaurant.
@@ -46,6 +45,7 @@ public:
 	// The list comes in from the side; nothing happens while it is there.
 	void Show();
 	void Hide();
+	bool IsHidden() const;
 	void CheckShowBtnNextBack();
 	// Marks the level that was chosen.
 	void SetNewBgLevel();
@@ -59,6 +59,7 @@ public:
 	void ScrollToLevelLastPlay();
 	// Null when it isn't on the screen.
 	LevelItem* GetLevelItemByLevelIndex(int levelScroll);
+	LevelItem* GetGate(); // the cell behind the last open level
 	// Scrolls there first.
 	Node* GetItemWithLevel(int level);
 	void ScrollToIndexAndOpenGoal(int levelScroll);
@@ -129,8 +130,7 @@ private:
 
 	bool IsGiftTaken() const;
 	void GiveLastGift(const char* eventName, Vector2 from, Action<> onClaimed);
-	void SendKey(CollectKey* key);
-	void OnKeyArrived(LevelItem* gate);
+	Routine SendKey(Ref<CollectKey> key);
 	void ReturnToLevels();
 
 	Ref<Text> txtNameRestaurant;
@@ -167,6 +167,7 @@ private:
 
 	// --- nothing calls these yet ---
 public:
+	static inline Ref<LevelItem> currentFakeKeyLevelItem; // the gate that shows one key less, as long as that is on its way
 	// As if the map had turned to the restaurant that the list shows. Before OnStart it only builds the list.
 	void InitLevel();
 	// For lists that have no chest for the gift for all keys: a button with the keys that it takes, in the place of the next level.

@@ -25,7 +25,7 @@ void UIUnlockNewRest::OnStart() {
 
 void UIUnlockNewRest::OnShow() {
 	Base::OnShow();
-	UITopbarManager::ShowTopBarCustom(true, true, false, true, true, false);
+	UITopbarManager::ShowTopBarCustom({.showGem = true, .showCoin = true, .showAllBoost = true, .blockClick = true});
 }
 
 void UIUnlockNewRest::OnClickBtnClose() {
@@ -42,7 +42,7 @@ void UIUnlockNewRest::Init(int restId, const GameRewards& rewards, Action<> okCa
 		AddCell(rewards.config[i], 0.5f * float(i));
 	}
 	imgRest->node->SetActive(false);
-	const ItemMapConfigure* row = APIItemMapSupport::GetDataRest(restId);
+	const ItemMapConfigure* row = APIItemMapSupport::FindItemMapConfigure(restId);
 	if (row && !row->link_down_icon_unlock.empty()) {
 		DownloadUtils(this).LoadRestaurantResouces(row->link_down_icon_unlock, {this, [this](Sprite* sprite) {
 			imgRest->SetSprite(sprite);

@@ -63,11 +63,11 @@ static int GetFurthestRest() {
 void WorldMapController::ShowFirstPage() {
 	if (APIItemMapSupport::firstTimeOpen) {
 		const int last = PlayedLevel::CurrentRestaurant;
-		SrollToPageWorldMap(GameUtils::IsRestaurantUnLocked(last) ? last : GetFurthestRest(), false);
+		SrollToPageWorldMap(GameUtils::IsRestaurantUnLocked(last) ? last : GetFurthestRest());
 		return;
 	}
 	APIItemMapSupport::GetMaxMapPlay();
-	SrollToPageWorldMap(GetFurthestRest(), false);
+	SrollToPageWorldMap(GetFurthestRest());
 	APIItemMapSupport::firstTimeOpen = true;
 	CheckShowNoAds();
 }

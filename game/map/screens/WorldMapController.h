@@ -19,7 +19,7 @@ public:
 	// Makes the pages, shows the first one, and finds the levels to play next.
 	void Init();
 	// Turns to a restaurant's page at once. Nothing happens when the map has no such restaurant. With forceInit its background is made anew.
-	void SrollToPageWorldMap(int mapId, bool forceInit);
+	void SrollToPageWorldMap(int mapId, bool forceInit = false);
 	// Glide to the next restaurant or the one before, if it can be played.
 	void ScrollNextWorldMap();
 	void ScrollPreviousWorldMap();

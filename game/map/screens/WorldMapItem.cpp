@@ -71,7 +71,7 @@ bool WorldMapItem::InitPlaySpineFx(Action<> onFinish) {
 
 void WorldMapItem::ReadPictures(int restaurant) {
 	if (const Node* original = Template::Get(GetPrefabPath(restaurant))) {
-		Texture::PrepareAll(UIRenderer::FindPages(original, true));
+		Texture::PrepareAll(UIRenderer::FindPages(original, Search::All));
 	}
 }
 

@@ -165,13 +165,17 @@ void WorldMapUIController::ShowCanvas(Action<> onShowCallback) {
 }
 
 void WorldMapUIController::ShowPreventTouch() {
-	touchMask->SetActive(true);
-	UITopbarManager::canTouchTopBar = false;
+	if (WorldMapUIController* buttons = Instance()) {
+		buttons->touchMask->SetActive(true);
+		buttons->covered = UITopbarManager::Block();
+	}
 }
 
 void WorldMapUIController::HidePreventTouch() {
-	touchMask->SetActive(false);
-	UITopbarManager::canTouchTopBar = true;
+	if (WorldMapUIController* buttons = Instance()) {
+		buttons->touchMask->SetActive(false);
+		buttons->covered.reset();
+	}
 }
 
 // --- the columns ---

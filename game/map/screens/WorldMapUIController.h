@@ -24,9 +24,9 @@ public:
 	void HideCanvas();
 	// Calls back once the buttons are there again; at once if they weren't hidden.
 	void ShowCanvas(Action<> onShowCallback = {});
-	// Between these two, nothing on the map or its top bar can be touched.
-	void ShowPreventTouch();
-	void HidePreventTouch();
+	// Between these two, nothing on the map or its top bar can be touched, and nothing comes by itself.
+	static void ShowPreventTouch();
+	static void HidePreventTouch();
 
 	// --- as if the button was tapped ---
 	void OnClickBtnNext();
@@ -143,6 +143,7 @@ private:
 	Ref<Node> panelRight;
 	Ref<Node> panelBot;
 	Ref<Node> touchMask; // takes all touches while it is shown
+	std::shared_ptr<void> covered; // keeps the map busy meanwhile
 	Tween slides[3];
 	Listeners<> onShown; // waits until the buttons are there again
 

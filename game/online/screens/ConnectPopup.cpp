@@ -17,16 +17,19 @@ std::string ConnectPopup::GetReward() {
 	return UIUtils::GetPrefixTextItem(first.type) + std::to_string(first.quantity);
 }
 
+void ConnectPopup::ShowReward(Text& label) {
+	label.SetText(GetReward());
+	DataManager::GetDataModel()->tutorial->SetInt("tut_login", 1);
+}
+
 void ConnectPopup::OnStart() {
 	Base::OnStart();
-	DataManager::GetDataModel()->tutorial->SetInt("tut_login", 1); // the map needn't offer it any more
 	EventManager::onAfterLoginEvent.Add(this, &ConnectPopup::OnLoginSucess);
 	EventManager::onClaimGiftBoxLogin.Add(this, &ConnectPopup::OnClickBtnClose);
 }
 
-void ConnectPopup::OnLoginSucess(std::shared_ptr<APIResultBase> result, bool loginCloud) {
-	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
-	if (login && login->IsSucessRequest() && loginCloud && login->firstLoginCloud == 0) {
+void ConnectPopup::OnLoginSucess(std::shared_ptr<APILoginResult> result, bool loginCloud) {
+	if (result && loginCloud && result->firstLoginCloud == 0) {
 		OnClickBtnClose();
 	}
 }

@@ -4,7 +4,7 @@
 
 #include <memory>
 
-struct APIResultBase;
+struct APILoginResult;
 
 // The base of popups that offer to connect an account. They close once it is connected; the first time, once the gift was taken.
 class ConnectPopup : public UIPopWindows {
@@ -14,9 +14,9 @@ public:
 
 protected:
 	void OnStart() override;
-
-private:
-	void OnLoginSucess(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	// Shows GetReward. The map then offers it no more.
+	void ShowReward(Text& label);
+	void OnLoginSucess(std::shared_ptr<APILoginResult> result, bool loginCloud);
 
 	COMPONENT_BASE(ConnectPopup, UIPopWindows)
 };

@@ -43,12 +43,11 @@ void LoginController::OnClickLogOut() {
 }
 
 // SupportListener gives the gift for a first account. Once it is taken, the panel goes.
-void LoginController::OnLoginSucess(std::shared_ptr<APIResultBase> result, bool loginCloud) {
-	auto login = std::dynamic_pointer_cast<APILoginResult>(result);
+void LoginController::OnLoginSucess(std::shared_ptr<APILoginResult> result, bool loginCloud) {
 	if (!loginCloud) {
 		return;
 	}
-	if (!login || !login->IsSucessRequest() || login->firstLoginCloud != 1) {
+	if (!result || result->firstLoginCloud != 1) {
 		OnClickBtnClose();
 	} else {
 		Init();

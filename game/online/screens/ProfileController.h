@@ -6,7 +6,7 @@
 #include <memory>
 
 class UserAvatarController;
-struct APIResultBase;
+struct APILoginResult;
 
 // The player's name and picture, and a way to connect an account.
 class ProfileController : public UIPopWindows {
@@ -34,7 +34,7 @@ private:
 	void OnClickBtnConnect();
 	void OnClickBtnConnectOptions();
 
-	void OnAfterLogin(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void OnAfterLogin(std::shared_ptr<APILoginResult> result, bool loginCloud);
 	void OnAfterChooseData(bool chooseLocal);
 
 	bool isAutoPopup = false;

@@ -18,7 +18,8 @@ static bool IsNobodyHere() {
 
 void UIDeleteSuccced::OnClickNewGame() {
 	chooseAnAction = true;
-	APIServerManager::Instance()->DoLogOut(IsNobodyHere());
+	const bool isDeleted = IsNobodyHere(); // else whoever has signed in since leaves like anybody
+	APIServerManager::Instance()->DoLogOut(isDeleted);
 }
 
 void UIDeleteSuccced::OnClickExit() {

@@ -8,7 +8,7 @@ REGISTER(UILoginOptions)
 
 void UILoginOptions::OnStart() {
 	Base::OnStart();
-	txtNum->SetText(GetReward());
+	ShowReward(*txtNum);
 	btnApple->onClick.Add(this, &UILoginOptions::OnClickBtnApple);
 	btnFaceBook->onClick.Add(this, &UILoginOptions::OnClickBtnFaceBook);
 }

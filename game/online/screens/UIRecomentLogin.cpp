@@ -15,7 +15,7 @@ void UIRecomentLogin::Offer() {
 
 void UIRecomentLogin::OnStart() {
 	Base::OnStart();
-	txtNumCoin->SetText(GetReward());
+	ShowReward(*txtNumCoin);
 	btnFacebook->onClick.Add(this, &UIRecomentLogin::OnClickBtnFacebook);
 }
 

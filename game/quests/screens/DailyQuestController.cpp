@@ -82,11 +82,10 @@ void DailyQuestController::CheckEachSecond() {
 	}
 }
 
-bool DailyQuestController::OnRefreshNewItem(DailyQuestItem* row, bool resetTaskLevel, bool refreshByAdsOrGem) {
-	const DailyQuestData& old = row->GetData();
-	auto next = DailyQuestManager::GetRefreshDailyQuestData(old.type, old.id, resetTaskLevel ? 1 : old.level, old.exclude_ids, false, refreshByAdsOrGem);
+bool DailyQuestController::OnRefreshNewItem(DailyQuestItem* row, DailyQuestManager::Why why) {
+	auto next = DailyQuestManager::Replace(row->GetData(), why);
 	if (!next) {
-		Logger::Instance()->Warning<DailyQuestController>("There is no other quest of type {0}", int(old.type));
+		Logger::Instance()->Warning<DailyQuestController>("There is no other quest of type {0}", int(row->GetData().type));
 		return false;
 	}
 	row->Init(*next, this);

@@ -24,7 +24,7 @@ public:
 	// The reward of a claimed quest has arrived. milestone: the gift that came with it; 0: none.
 	void OnClaim(int milestone);
 	// Puts another quest into the row. False, and nothing changes, when there is none.
-	bool OnRefreshNewItem(DailyQuestItem* row, bool resetTaskLevel, bool refreshByAdsOrGem);
+	bool OnRefreshNewItem(DailyQuestItem* row, DailyQuestManager::Why why);
 	void UpdateWatchAdsButtons();
 	void ShowTouchBlock();
 	void HideTouchBlock();

@@ -9,8 +9,6 @@
 #include "game/map/screens/WorldMapController.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/DailyQuestUtils.h"
-#include "game/ui/popups/PopupManager.h"
-#include "game/ui/popups/UIConstants.h"
 #include "game/ui/ways/UIUtils.Upgrades.h"
 
 using Gameplay::GameplayManager;
@@ -21,25 +19,9 @@ static void PressNextLevel() {
 	}
 }
 
-// The list of restaurants begins to unlock it, or to download it.
-static void OpenRestaurantList(int restId) {
-	int place = APIItemMapSupport::GetIndexResById(restId);
-	PopupManager::OpenPopupWindows(UIConstants::UINavigation, {
-		.onShowCallBack = [place] {
-			if (UINavigation* list = UINavigation::Instance()) {
-				list->Download(place, true);
-			}
-		},
-		.onLoaded = [place](UIPopWindows*) {
-			if (UINavigation* list = UINavigation::Instance()) {
-				list->ScrollToIndex(place, false);
-			}
-		}});
-}
-
 void DailyQuestUtils::OpenLatestLevel(int restId) {
 	if (!APIItemMapSupport::RestCanPlayNow(restId)) {
-		OpenRestaurantList(restId);
+		UINavigation::OpenToFetch(restId);
 		return;
 	}
 	WorldMapController* pages = WorldMapController::Instance();
@@ -64,12 +46,7 @@ void DailyQuestUtils::OpenUpgrades(int restId) {
 		return;
 	}
 	int place = APIItemMapSupport::GetIndexResById(restId);
-	PopupManager::OpenPopupWindows(UIConstants::UINavigation, {.onShowCallBack = [place] {
-		if (UINavigation* list = UINavigation::Instance()) {
-			list->ScrollToIndex(place, false);
-			list->Download3(place);
-		}
-	}});
+	UINavigation::OpenAt(place, [place](UINavigation* list) { list->Download3(place); });
 }
 
 void DailyQuestManager::OpenNextLevel() {

@@ -43,12 +43,12 @@ private:
 	HappinessItem* InitHappinessItem(int taskId);
 	void ClearRows();
 
+	Routine GoOnAfter(HappinessClaim claim);
+
 	// --- days in a row ---
 	void CheckShowStreak();
 	void CreatGift();
-	void ShowRewardClaimStreak(const StreakHappinessData& gift);
-	void OpenGift(const StreakHappinessData& gift, Vector3 place);
-	void OnGiftClaimed(int day);
+	Routine ShowRewardClaimStreak(StreakHappinessData gift);
 	void HideRewardBox();
 
 	std::vector<HappinessData> happinessDatas; // in their order
@@ -58,7 +58,6 @@ private:
 	bool isInited = false;
 	bool isOldMember = false;
 	bool lockClose = false; // during the applause for a collected task
-	bool mustRebuild = false; // a new list may be due once the gift is taken
 	int cacheTimeReset = -1;  // HappinessClaim::keptSeconds of the last task: while it is above 0, the days in a row aren't over
 	int shownReward = -1;
 	Tween hiding;

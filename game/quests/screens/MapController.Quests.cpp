@@ -22,14 +22,9 @@
 // --- the bar of stars ---
 
 static void FillStarBar(const Action<>& next) {
-	auto* buttons = WorldMapUIController::Instance().Get();
-	if (buttons) {
-		buttons->ShowPreventTouch();
-	}
+	WorldMapUIController::ShowPreventTouch();
 	Action<> finish([next] {
-		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
-			buttons->HidePreventTouch();
-		}
+		WorldMapUIController::HidePreventTouch();
 		StarGiftBoxManager::ResetCacheAddStar();
 		next();
 	});

@@ -85,7 +85,7 @@ void MiniGameController::OpenMiniGame() {
 	contenMinigame->SetActive(true);
 	ballCenter->node->SetActive(true);
 	bubbleMini->SetActive(true);
-	if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map, -1, -1) && TutorialMapManager::currentTut->key_tut == "tapball_minigame") {
+	if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map) && TutorialMapManager::currentTut->key_tut == "tapball_minigame") {
 		TutorialMapManager::ActiveTutorial();
 	}
 	AudioManager::PauseMusicSingle(TypeAudio::Music_Map);

@@ -133,19 +133,25 @@ void SpiningManager::OnClickBtnSpin() {
 	GameUtils::SaveListGameRewardItem(listReward[itemNumber], false,
 		{{"change_type", "SPIN_WHEEL"}, {"level", std::to_string(indexSpin + 1)}, {"location", "MAP"}});
 	data->GetDataRes(restaurant)->SetInt(SPINS, indexSpin + 1);
-	SpinTheWheel(float(turns * -360 - anglePerItem * (int(listReward.size()) - itemNumber)));
+	StartRoutine(SpinTheWheel(float(turns * -360 - anglePerItem * (int(listReward.size()) - itemNumber))));
 }
 
-void SpiningManager::SpinTheWheel(float target) {
+// The player owns the prize already.
+Routine SpiningManager::SpinTheWheel(float target) {
 	isSpining = true;
 	btnClose->node->SetActive(false);
 	btnSpin->node->SetActive(false);
 	AudioManager::PlayMusicNormal(TypeAudio::SpinWheel);
-	float seconds = float(Random::Range(3, 5));
-	Tween::Rotate(wheel, target, seconds).OnUpdate(this, &SpiningManager::KnockPointer).OnComplete(this, [this, target] {
-		wheel->SetLocalRotation({0, 0, std::fmod(target, 360.f) + 360}); // the next turn is counted from there
-		ShowReward();
-	});
+	Signal hasStopped;
+	Tween::Rotate(wheel, target, float(Random::Range(3, 5))).OnUpdate(this, &SpiningManager::KnockPointer).OnComplete(hasStopped);
+	co_await hasStopped;
+	AudioManager::StopMusicSingle(TypeAudio::SpinWheel);
+	wheel->SetLocalRotation({0, 0, std::fmod(target, 360.f) + 360}); // the next turn is counted from there
+	co_await ShowReward();
+	isSpining = false;
+	btnClose->node->SetActive(true);
+	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+	SetDataReward();
 }
 
 // Each edge between two slots pushes it aside.
@@ -160,38 +166,28 @@ void SpiningManager::KnockPointer() {
 	}
 }
 
-// --- the prize ---
-
-void SpiningManager::ShowReward() {
+// A jackpot comes in a box, a single prize by itself.
+Routine SpiningManager::ShowReward() {
 	constexpr float TIME_TO_SEE_THE_SLOT = 0.4f;
-	AudioManager::StopMusicSingle(TypeAudio::SpinWheel);
 	if (TopbarMap* bar = TopbarMap::Instance()) {
 		bar->HoldHearts(nullptr);
 	}
 	rim->GetState()->SetAnimation(0, "win", true);
-	Tween::DelayedCall(TIME_TO_SEE_THE_SLOT, this, [this] { listReward[itemNumber].size() > 1 ? ShowJackPot() : ShowRewardSingle(); });
-}
-
-void SpiningManager::ShowJackPot() {
-	Vector3 place = wheel->GetPosition();
-	UIUtils::CreateGiftBox({.gameRewards = {listReward[itemNumber]}, .onClaimCb = {this, &SpiningManager::OnCollected},
-		.addImmediately = false, .topbarRestId = GameplayManager::CurrentRestaurant}, GiftBoxType::Type2, Nim::Tools::RouteSetup::From(place, 0.5f));
-}
-
-void SpiningManager::ShowRewardSingle() {
-	fxReward->Show(listReward[itemNumber].front(), {this, &SpiningManager::OnClickBtnCollect});
+	co_await Seconds(TIME_TO_SEE_THE_SLOT);
+	const std::vector<GameRewardItem>& prize = listReward[itemNumber];
+	Signal isTaken;
+	if (prize.size() > 1) {
+		const Vector3 place = wheel->GetPosition();
+		UIUtils::CreateGiftBox({.gameRewards = {prize}, .onClaimCb = isTaken, .addImmediately = false, .topbarRestId = GameplayManager::CurrentRestaurant},
+			GiftBoxType::Type2, Nim::Tools::RouteSetup::From(place, 0.5f));
+		co_await isTaken;
+		co_return;
+	}
 	AudioManager::PlayMusicNormal(TypeAudio::Tik_Tok);
-}
-
-void SpiningManager::OnClickBtnCollect() {
+	fxReward->Show(prize.front(), isTaken);
+	co_await isTaken;
 	AudioManager::PlaySoundBtn();
-	fxReward->PlayClaimFx({this, &SpiningManager::OnCollected});
-}
-
-void SpiningManager::OnCollected() {
-	isSpining = false;
-	btnClose->node->SetActive(true);
-	fxReward->node->SetActive(false);
-	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
-	SetDataReward();
+	Signal isGone;
+	fxReward->PlayClaimFx(isGone);
+	co_await isGone;
 }

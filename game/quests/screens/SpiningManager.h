@@ -27,13 +27,9 @@ protected:
 private:
 	void SetDataReward();
 	bool LacksCoins() const;
-	void SpinTheWheel(float target);
+	Routine SpinTheWheel(float target);
 	void KnockPointer();
-	void ShowReward();
-	void ShowRewardSingle();
-	void ShowJackPot();
-	void OnClickBtnCollect();
-	void OnCollected();
+	Routine ShowReward();
 
 	bool isSpining = false; // or the prize is being shown
 	int anglePerItem = 0;

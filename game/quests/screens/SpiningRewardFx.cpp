@@ -46,8 +46,9 @@ void SpiningRewardFx::PlayClaimFx(Action<> onClaimFinish) {
 	Node* prize = objReward->node;
 	Sequence::Create().Append(Tween::MoveLocalY(prize, startPos.y + UP, 1)).Join(Tween::Scale(prize, 0, 0.3f).SetDelay(0.7f).SetEase(Ease::InBack))
 		.OnComplete(this, [this, onClaimFinish] {
-			onClaimFinish();
+			node->SetActive(false);
 			objReward->node->SetLocalPosition(startPos);
 			objReward->node->SetLocalScale(1);
+			onClaimFinish();
 		});
 }

@@ -65,7 +65,7 @@ void UIUserTrophy::LoadPlayerData() {
 	txtPlayerName->SetText(name.empty() ? I18nExtension::GetTextI18n("UserTrophy/Chef") : name);
 	txtUserId->SetText(I18nExtension::GetTextI18n("referal_code") + " " + code);
 	txtUserId->node->SetActive(!code.empty());
-	bool hasTeam = SocialManager::IsJoinTeam() && SocialManager::m_teamData;
+	bool hasTeam = SocialManager::IsJoinTeam();
 	imgTeamAvatar->node->SetActive(hasTeam);
 	txtTeamName->node->SetActive(hasTeam);
 	if (hasTeam) {

@@ -42,7 +42,7 @@ void WinningStreakController::SetPercent(int percent) {
 
 void WinningStreakController::CountUp(int percent) {
 	flame->GetState()->SetAnimation(0, "grow", false);
-	flame->GetState()->AddAnimation(0, "idle", true, 0);
+	flame->GetState()->AddAnimation(0, "idle", true);
 	UIUtils::OnPlayCountAnimation(0, percent, COUNT_TIME, txtBonus, "", {}, "%");
 }
 

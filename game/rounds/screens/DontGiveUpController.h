@@ -11,9 +11,15 @@ namespace EventQM {
 // The player is about to leave a level that has already scored in the week's competition. Shows the score and asks again.
 class DontGiveUpController : public GameplayPopupBaseController {
 public:
-	// About: the offer (WARNING) or popup (LOST_HEART) where the player gave up, or leaving the game (GAMEPLAY_POPUP_TYPE_COUNT).
-	// False when it can't be shown.
-	static bool Open(GAMEPLAY_POPUP_TYPE about, EventQM::EventCountType eventCountType);
+	struct Question {
+		// Where the player gave up: at an offer to go on (WARNING), at the pause's way out (LOST_HEART), or by quitting the game
+		// (GAMEPLAY_POPUP_TYPE_COUNT).
+		GAMEPLAY_POPUP_TYPE about;
+		Action<> giveUp;
+		Action<> playOn;
+	};
+	// Asks again if the level has scored for that competition; otherwise the player gives up at once.
+	static void AskBefore(const Question& question, EventQM::EventCountType eventCountType);
 
 	void OnClickBtnOutSide() override {}
 	// Gives up.
@@ -23,10 +29,12 @@ protected:
 	void UpdateUI() override;
 
 private:
+	static bool Open(const Question& question, EventQM::EventCountType eventCountType); // false when it can't be shown
 	void Setups();
 	void OnClosedpButton();
 	void OnContinueButton();
 
+	Question question{};
 	EventQM::EventCountType eventCountType{};
 	Ref<Button> continueButton;
 	Ref<Text> txtNumberScore;

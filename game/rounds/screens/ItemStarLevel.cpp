@@ -28,12 +28,14 @@ void ItemStarLevel::SetUI(int indexRes, int indexLevel, int indexTier, int level
 	}
 	bool hasKey = APIItemMapSupport::CheckLevelHasKey(indexRes, indexLevel, tier);
 	txtTierGoal->node->SetActive(tier == indexTier);
+	imgGoal->node->SetActive(tier == indexTier);
+	iconkey->SetActive(hasKey && tier >= indexTier);
 	if (tier < indexTier) {
-		Show({sprStarDone, sprKhungDone, sprGoalPass, outlineLevelPass}, false, false);
+		Show({sprStarDone, sprKhungDone, sprGoalPass, outlineLevelPass});
 	} else if (tier == indexTier) {
-		Show({sprStarCurrent, sprKhungCurrent, sprGoalCurrent, outlineLevelCurrent}, hasKey, true);
+		Show({sprStarCurrent, sprKhungCurrent, sprGoalCurrent, outlineLevelCurrent});
 	} else {
-		Show({sprStarLock, sprKhungLock, sprGoalNext, outlineLevelNext}, hasKey, false);
+		Show({sprStarLock, sprKhungLock, sprGoalNext, outlineLevelNext});
 	}
 	// The last stage brings the lucky box: a lock stands for it where there is no key.
 	bool isLast = tier == 3 && !AllGetEveryReward();
@@ -43,12 +45,10 @@ void ItemStarLevel::SetUI(int indexRes, int indexLevel, int indexTier, int level
 	iconlock->SetActive(isLast && !hasKey);
 }
 
-void ItemStarLevel::Show(const Look& look, bool hasKey, bool showsGoal) {
+void ItemStarLevel::Show(const Look& look) {
 	iconStar->SetSprite(look.star);
 	iconKhung->SetSprite(look.frame);
 	imgGoal->SetSprite(look.goal);
-	imgGoal->node->SetActive(showsGoal);
-	iconkey->SetActive(hasKey);
 	if (!txtLevelType) {
 		return;
 	}

@@ -20,7 +20,7 @@ private:
 		Sprite* goal;
 		Color outline;
 	};
-	void Show(const Look& look, bool hasKey, bool showsGoal);
+	void Show(const Look& look);
 
 	Ref<Sprite> sprStarDone;
 	Ref<Sprite> sprStarCurrent;

@@ -52,7 +52,7 @@ bool LevelEntrance::HasSplash() const {
 
 void LevelEntrance::LoadAndStart(bool isGoalShown) const {
 	AssetBundleSupport::ReloadAllDataAfterDownloadInBG();
-	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, level, stage, {}, [isGoalShown] {
+	LoadRestaurantManager::Instance()->PrepareLevel(restaurant, level, stage, row.get(), [isGoalShown] {
 		if (SupportUIGameplay* display = SupportUIGameplay::Instance()) { // UIGoal lets the pictures fly there
 			isGoalShown ? display->HideAllIcon() : display->ShowAllIcon();
 		}
@@ -65,7 +65,7 @@ void LevelEntrance::LoadAndStart(bool isGoalShown) const {
 		});
 		AudioConstant::SetLocation(LocationAudio::GamePlay);
 		AssetBundleSupport::ClearCacheBundle();
-	}, false, true, row.get(), true);
+	});
 }
 
 static void ReportFirstLevels() {
@@ -132,7 +132,7 @@ void LevelEntrance::Retry() const {
 	GameplayManager::Instance()->IsEntering = true;
 	GameplayManager::Instance()->UI()->SetIsActiveInteractions(false);
 	Tween::DelayedCall(0.1f, [row = row, isGoalShown = kind != LevelKind::Tour] { // the tour's lost popup has just told the goal
-		GameplayManager::Instance()->OnSetupLevel(true, false, true, row.get());
+		GameplayManager::Instance()->SetUpLevel(row.get());
 		GameplayManager::Instance()->UI()->SetIsActiveInteractions(true);
 		if (isGoalShown) {
 			QuillBarrow::MonoManager::RunCoroutine(ShowGoalAndStart(true));

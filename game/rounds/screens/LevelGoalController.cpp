@@ -80,11 +80,6 @@ void LevelGoalController::HideUpgradeAnim() {
 	SetShown(lightUpgradeAnim, false);
 }
 
-void LevelGoalController::SetOpenByGameLose(Action<> close) {
-	openByGameLose = true;
-	closeCallBack = std::move(close);
-}
-
 // --- what the level asks for ---
 
 void LevelGoalController::SetData(const Gameplay::GameplayDataRow& row, int levelIdx, int stage, int replay, const Gameplay::MenuDataRow& menuRow) {
@@ -209,8 +204,6 @@ void LevelGoalController::OnClickButtonUpgrade() {
 }
 
 void LevelGoalController::OnClickBtnClose() {
-	Action<> afterwards = closeCallBack;
-	Base::OnClickBtnClose();
 	APIItemMapSupport::ResetPlayFromEasyButton();
-	afterwards();
+	Base::OnClickBtnClose();
 }

@@ -9,19 +9,16 @@
 
 class ItemStarLevel;
 
-// What a level asks for, before it is played, and the boosters to take along. Its Play button leads from the map into the
-// level. The same popup comes when a lost level is to be played again.
+// What a level of the restaurants asks for, with its stars and the golden box.
 class LevelGoalController : public LevelGoalPopup {
 public:
 	static inline Ref<LevelGoalController> Instance; // the one that is open
 
 	// levelReplay: -1 for a level that isn't played again from the list of all levels.
 	void SetData(const Gameplay::GameplayDataRow& gamePlayDataRow, int levelIdx, int tier, int levelReplay, const Gameplay::MenuDataRow& menuRow);
-	// For the popup after a lost level: Play starts that level again, closing calls back.
-	void SetOpenByGameLose(Action<> closeCallBack);
 	void HideUpgradeAnim();
 
-	void OnClickBtnPlay();
+	void OnClickBtnPlay() override;
 	void OnClickBtnClose() override;
 	void OnClickButtonUpgrade();
 	void OnClickBtnGoldenBox();
@@ -44,17 +41,14 @@ private:
 	void CheckTutorials();
 	bool CheckBoosterTutorial(BOOST_TYPE type, const char* key, bool (*fitsLater)(int isFinish), bool (*choose)());
 
-	void PlayFromMap();
-	void Retry();
-	LevelEntrance GetEntrance() const;
+	void PlayFromMap() override;
+	LevelEntrance GetEntrance() const override;
 
 	Gameplay::GameplayDataRow gamePlayDataRow;
 	int restaurant = 0;
 	int levelId = 0;
 	int tier = 0;
 	int levelReplay = -1;
-	bool openByGameLose = false;
-	Action<> closeCallBack;
 	Tween tAutoHideGolden;
 
 	Ref<Node> normalRoot;

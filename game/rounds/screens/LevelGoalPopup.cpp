@@ -2,8 +2,10 @@
 
 #include "engine/drawing/Sprite.h"
 #include "engine/ui/Text.h"
+#include "game/analytics/GameAnalyticManager.h"
 #include "game/data/GameUtils.Rules.h"
 #include "game/data/ResourceManager.h"
+#include "game/economy/HeartController.h"
 #include "game/ui/popups/UIUtils.h"
 
 REGISTER(LevelGoalPopup)
@@ -68,4 +70,32 @@ void LevelGoalPopup::PlaceConditions() {
 	if (conditions == 3) {
 		MoveTo(conditionRect, 145);
 	}
+}
+
+// --- the way in ---
+
+void LevelGoalPopup::SetOpenByGameLose(Action<> close) {
+	openByGameLose = true;
+	closeCallBack = std::move(close);
+}
+
+void LevelGoalPopup::OnClickBtnPlay() {
+	if (openByGameLose) {
+		GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::RETRY_SCREEN);
+		HeartController::PlayWithHeart({this, &LevelGoalPopup::Retry});
+	} else if (!isReadBundleSound) {
+		isReadBundleSound = true;
+		PlayFromMap();
+	}
+}
+
+void LevelGoalPopup::Retry() {
+	GetEntrance().Retry();
+	Base::OnClickBtnClose();
+}
+
+void LevelGoalPopup::OnClickBtnClose() {
+	Action<> afterwards = closeCallBack;
+	Base::OnClickBtnClose();
+	afterwards();
 }

@@ -61,7 +61,13 @@ protected:
 	Ref<SkeletonView> spineCoin;
 
 private:
-	void CountFigure(int line, float delay);
+	struct Line {
+		int index;
+		int figure;
+		Ref<Text> text;
+		Ref<Node> flare;
+	};
+	void Count(const Line& line);
 	void OnStarLanded();
 	void ShowBubble(Vector2 place, const std::string& key, int number);
 	void HideBubble();

@@ -58,13 +58,17 @@ void LostHeartController::SetHeartIdle() {
 	heartAnimation->PlayIdle();
 }
 
+static void PlayOn() {
+	GameplayManager::Instance()->OnPausePopupButtonPressed_Resume();
+}
+
 void LostHeartController::OnPressed_Close() {
 	if (isDecided) {
 		return;
 	}
 	isDecided = true;
 	APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
-	Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(); });
+	Close(PlayOn);
 }
 
 static void Quit() {
@@ -81,15 +85,14 @@ void LostHeartController::OnPressed_OK() {
 	}
 	isDecided = true;
 	APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
-	EventQM::APIManager::CheckHasEventRuning(
-		{this, [this] { Tween::DelayedCall(0.2f, {this, [this] { Close(Quit); }}); }},
-		{this, [this](EventQM::EventCountType kind) {
-			OnCloseImmediately([kind] {
-				if (GameplayManager::Instance()->GetCurrentScoreEvent(kind) < 1 || !DontGiveUpController::Open(GAMEPLAY_POPUP_TYPE::LOST_HEART, kind)) {
-					Quit();
-				}
-			});
-		}});
+	const auto kind = EventQM::APIManager::FindCountHere();
+	if (!kind) {
+		Tween::DelayedCall(0.2f, {this, [this] { Close(Quit); }});
+		return;
+	}
+	OnCloseImmediately([kind = *kind] {
+		DontGiveUpController::AskBefore({.about = GAMEPLAY_POPUP_TYPE::LOST_HEART, .giveUp = Quit, .playOn = PlayOn}, kind);
+	});
 }
 
 void LostHeartController::TrackingQuitGame() {

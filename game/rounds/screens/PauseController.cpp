@@ -152,9 +152,7 @@ void PauseController::BuyBooster(BOOST_TYPE type) {
 	PlayClick();
 	savedChoice = GetChoice();
 	savedChoice.insert(type);
-	Close([type] {
-		GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE, false, MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT, type);
-	});
+	Close([type] { GameplayManager::Instance()->OpenPopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE, type); });
 }
 
 void PauseController::OnClickBtnInforBoost() {

@@ -197,7 +197,7 @@ void UIGoal::FlyIcons() {
 
 void UIGoal::OnHideAnimation(Action<> onHideDone) {
 	AudioManager::PlayMusicNormal(TypeAudio::Goal_Out);
-	Gameplay::APIManager::Instance()->IsActiveBackgroudMusic(true, false);
+	Gameplay::APIManager::Instance()->StartMusic();
 	Tween::MoveLocalX(iconChar, characterPlace.x - 600, 0.35f).SetEase(Ease::InQuad);
 	Tween::MoveLocalY(barConditon, GetHiddenY(), 0.4f).OnComplete({this, [this, onHideDone] {
 		barConditon->SetActive(false);

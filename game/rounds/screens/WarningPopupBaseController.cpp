@@ -104,28 +104,26 @@ void WarningPopupBaseController::OnWarningPopupButtonPressed_Deal(bool useByTuto
 		return;
 	}
 	APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
-	int gemNeed = 0;
-	bool useBoostAvailable = false;
-	Action<> goOn;
-	if (!GameplayManager::Instance()->OnWarningPopupButtonPressed_Deal(gemNeed, useBoostAvailable, goOn, useByTutorial)) {
-		UIUtils::OpenSmallIAP(gemNeed - APIManager::Instance()->GetGems());
+	const GameplayManager::Deal deal = GameplayManager::Instance()->TakeOffer(useByTutorial);
+	if (!deal.isPaid) {
+		UIUtils::OpenSmallIAP(deal.gems - APIManager::Instance()->GetGems());
 		return;
 	}
 	isDecided = true;
 	if (useByTutorial) {
 		DailyQuestManager::TrackUseBooster(); // otherwise the wallet reports it
 	}
-	if (useBoostAvailable) {
-		GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::GAMEPLAY);
-	} else {
+	if (deal.isBought) {
 		TrackBuyBoostEvent();
+	} else {
+		GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::GAMEPLAY);
 	}
 	// The old notices go before the level runs on, since it may bring new ones.
 	Ref<Gameplay::UIManager> display = GameplayManager::Instance()->UI();
 	display->ActiveCloseBanner(false, "");
 	display->ActiveCloseDropDown(false);
 	display->ResetShowCloseBubble();
-	PlayAnimToIcon(goOn);
+	PlayAnimToIcon(deal.goOn);
 }
 
 void WarningPopupBaseController::PlayAnimToIcon(Action<> onFinishAnim) {
@@ -145,14 +143,17 @@ void WarningPopupBaseController::OnWarningPopupButtonPressed_Close(bool delayTim
 	}
 	isDecided = true;
 	AudioManager::PlaySoundClosePopup();
-	Action<> lose = [delayTimeShowLose] { GameplayManager::Instance()->OnWarningPopupButtonPressed_Close(delayTimeShowLose); };
-	EventQM::APIManager::CheckHasEventRuning({this, [this, lose] { Close(lose); }}, {this, [this, lose](EventQM::EventCountType kind) {
-		OnCloseImmediately([lose, kind] {
-			if (GameplayManager::Instance()->GetCurrentScoreEvent(kind) < 1 || !DontGiveUpController::Open(GAMEPLAY_POPUP_TYPE::WARNING, kind)) {
-				lose();
-			}
-		});
-	}});
+	const auto giveUp = [](bool isDelayed) { return Action<>([isDelayed] { GameplayManager::Instance()->OnWarningPopupButtonPressed_Close(isDelayed); }); };
+	const auto kind = EventQM::APIManager::FindCountHere();
+	if (!kind) {
+		Close(giveUp(delayTimeShowLose));
+		return;
+	}
+	OnCloseImmediately([=, kind = *kind] {
+		const bool isAskedAgain = GameplayManager::Instance()->GetCurrentScoreEvent(kind) >= 1; // whoever is sees the guests leave first
+		DontGiveUpController::AskBefore({.about = GAMEPLAY_POPUP_TYPE::WARNING, .giveUp = giveUp(delayTimeShowLose || isAskedAgain),
+			.playOn = [] { GameplayManager::Instance()->OfferAgain(); }}, kind);
+	});
 }
 
 // --- nothing calls these yet ---

@@ -38,6 +38,7 @@ protected:
 private:
 	bool IsPrice(const std::string& text) const;
 	bool IsGiving() const;
+	void GiveWay();
 	void OpenShop(STORE_TYPE tab);
 	void OpenAddress();
 	void OpenPopup();

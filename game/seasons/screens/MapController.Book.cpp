@@ -117,15 +117,16 @@ Action<> MapController::CanAutoPopBook(Action<> next) {
 			}
 			return;
 		}
-		std::optional<EventCL::IngredientData> ingredient;
-		if (isAskedFor || !EventCL::EventManager::IsShowPopupOneTime(EventCL::EventManager::eventData->event_id)) {
+		const EventCL::EventData& book = *EventCL::EventManager::eventData;
+		const EventCL::IngredientData* item = EventCL::EventManager::FindItemToClaim(book);
+		if (isAskedFor || !EventCL::EventManager::IsShowPopupOneTime(book.event_id)) {
 			OpenBookToIntroduce(next);
-		} else if (!EventCL::EventManager::HasItemToClaim(ingredient)) {
+		} else if (!item) {
 			next();
-		} else if (ingredient) {
-			ShowCompleteIngredient(*ingredient, next);
-		} else {
+		} else if (item == &book.final_ingredient) {
 			OpenBookAtRecipe(next);
+		} else {
+			ShowCompleteIngredient(*item, next);
 		}
 	}};
 }

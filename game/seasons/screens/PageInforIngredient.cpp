@@ -60,33 +60,32 @@ namespace EventCL {
 			[&](const IngredientData& item) { return progress->IsClaimed(eventData->event_id, item.id); }));
 	}
 
-	void PageInforIngredient::ShowButtons(bool canFind, bool canCook, bool cannotCookYet) {
-		btnFind->node->SetActive(canFind);
-		btnCook->node->SetActive(canCook);
-		btnCookDis->node->SetActive(cannotCookYet);
+	void PageInforIngredient::ShowButton(const Button* shown) {
+		for (const Ref<Button>& button : {btnFind, btnCook, btnCookDis}) {
+			button->node->SetActive(button == shown);
+		}
 	}
 
 	void PageInforIngredient::CheckShowBtnCook() {
 		if (EventManager::GetTimeRemainingByEvent(*eventData) < 1) {
-			ShowButtons(false, false, false);
+			ShowButton(nullptr);
 			if (progressIngredient) {
 				progressIngredient->node->SetActive(false);
 			}
 			return;
 		}
 		if (DataManager::Get<DataEventCollection>()->IsClaimed(eventData->event_id, eventData->final_ingredient.id)) {
-			ShowButtons(false, false, false);
+			ShowButton(nullptr);
 			SetTotalProgressDone();
 			return;
 		}
 		const int count = CountClaimed();
 		const int total = int(eventData->ingredient_datas.size());
-		const bool canFind = eventData->ui_version > 1;
 		if (count == total) {
-			ShowButtons(false, true, false);
+			ShowButton(btnCook);
 			UIRecipes::Instance->ShowTut({this, &PageInforIngredient::OnClickBtnCook});
 		} else {
-			ShowButtons(canFind, false, !canFind);
+			ShowButton(eventData->ui_version > 1 ? btnFind : btnCookDis);
 		}
 		if (progressIngredient) {
 			progressIngredient->Show(count, total);

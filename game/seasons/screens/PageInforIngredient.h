@@ -30,7 +30,7 @@ namespace EventCL {
 		void OnCreate() override;
 
 	private:
-		void ShowButtons(bool canFind, bool canCook, bool cannotCookYet);
+		void ShowButton(const Button* shown); // null: none of the three
 		void ShowCards();
 		int CountClaimed() const;
 		void OnCooked();

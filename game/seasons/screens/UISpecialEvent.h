@@ -33,7 +33,6 @@ namespace EventSP {
 
 	protected:
 		void OnEnable() override;
-		void OnDestroy() override;
 
 	private:
 		void ShowCards();
@@ -49,7 +48,7 @@ namespace EventSP {
 
 		std::shared_ptr<EventData> eventData;
 		int currentLevel = 0; // the highest one won
-		bool isGiftShown = false;
+		std::shared_ptr<void> shownGift; // keeps the map busy
 
 		// For each level:
 		std::vector<Ref<Image>> cards;

@@ -23,8 +23,7 @@ void GemPackBtn::OnStart() {
 
 void GemPackBtn::Refresh() {
 	if (GemPackManager::CanShowGemPackBtn() && GemPackManager::NeedReset()) {
-		GemPackManager::Reset();
-		GemPackManager::SetGemPackReactiveTimeIfHasLogic();
+		GemPackManager::Empty();
 	}
 	bool isShown = GemPackManager::CanShowGemPackBtn();
 	node->SetActive(isShown);

@@ -82,8 +82,7 @@ std::optional<PackSetup> GemPackController::GetPack() {
 		.isPurchase = true,
 		.onGranted = [] {
 			GemPackManager::OnBuy();
-			GemPackManager::Reset();
-			GemPackManager::SetGemPackReactiveTimeIfHasLogic();
+			GemPackManager::Empty();
 		},
 		.onClaimed = {this, &GemPackController::OnClaimedGoOn},
 	};

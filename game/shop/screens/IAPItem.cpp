@@ -37,19 +37,19 @@ void IAPItem::UpdateUI() {
 
 // --- the way to more ---
 
-void IAPItem::Show(bool isItem, bool isMore, bool isOfferWall) {
-	imgBG->SetActive(!isOfferWall);
-	itemRoot->SetActive(isItem);
-	viewMore->SetActive(isMore);
-	viewMoreOfferWall->SetActive(isOfferWall);
+void IAPItem::Show(const Node* face) {
+	for (const Ref<Node>& one : {itemRoot, viewMore, viewMoreOfferWall}) {
+		one->SetActive(one.Get() == face);
+	}
+	imgBG->SetActive(face != viewMoreOfferWall);
 }
 
 void IAPItem::IsViewMore(bool isShown) {
-	Show(!isShown, isShown, false);
+	Show(isShown ? viewMore : itemRoot);
 }
 
 void IAPItem::IsViewMoreOfferWall() {
-	Show(false, false, true);
+	Show(viewMoreOfferWall);
 }
 
 void IAPItem::OnClickBtnMore() {

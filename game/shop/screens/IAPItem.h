@@ -33,7 +33,7 @@ protected:
 	Ref<Button> btnBuy;
 
 private:
-	void Show(bool isItem, bool isMore, bool isOfferWall);
+	void Show(const Node* face);
 
 	Ref<Node> imgBG;
 	Ref<Node> itemRoot;

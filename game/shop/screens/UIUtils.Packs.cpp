@@ -28,6 +28,14 @@ static void Report(IN_APP_EVENT event, const AnalyticDatas& report) {
 	}
 }
 
+static AnalyticDatas GetSuccessReport(const PackSetup& pack) {
+	AnalyticDatas report = pack.report;
+	if (!report.empty()) {
+		report["buy_result"] = std::string(NameOf(IN_APP_BUY_RESULT::BUY_SUCCESSED));
+	}
+	return report;
+}
+
 static void CountPurchase() {
 	DataCurrency* wallet = DataManager::GetDataCurrency();
 	wallet->SetBuyInAppCount(wallet->GetBuyInAppCount() + 1);
@@ -48,7 +56,7 @@ static void OpenBox(const PackSetup& pack, Node* button) {
 			.topbarRestId = pack.topbarRestId,
 		},
 		GiftBoxType::Type1, Nim::Tools::RouteSetup::From(start, 0.5f));
-	if (pack.isFlying) {
+	if (box && pack.isFlying) {
 		box->SetPlayFlyAnimation();
 	}
 }
@@ -64,11 +72,8 @@ bool UIUtils::TakePack(PackSetup pack, Node* button) {
 	if (IronSourceController* ads = IronSourceController::Instance()) {
 		ads->GoToIAP = true;
 	}
-	const AnalyticDatas press = pack.report;
-	if (!pack.report.empty()) {
-		pack.report["buy_result"] = std::string(NameOf(IN_APP_BUY_RESULT::BUY_SUCCESSED));
-	}
-	Report(IN_APP_EVENT::IAP_CLICK_BUY, pack.isReportedOnce ? pack.report : press);
+	const AnalyticDatas success = GetSuccessReport(pack);
+	Report(IN_APP_EVENT::IAP_CLICK_BUY, pack.isReportedOnce ? success : pack.report);
 	if (pack.isPurchase) {
 		CountPurchase();
 	}
@@ -79,7 +84,7 @@ bool UIUtils::TakePack(PackSetup pack, Node* button) {
 		OpenBox(pack, button);
 	}
 	if (!pack.isReportedOnce) {
-		Report(IN_APP_EVENT::IAP_BUY_RESULT_SUCCESS, pack.report);
+		Report(IN_APP_EVENT::IAP_BUY_RESULT_SUCCESS, success);
 	}
 	EventPopupListener::RaiseOnBuyInAppEvent();
 	return true;

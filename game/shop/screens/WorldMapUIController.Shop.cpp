@@ -1,6 +1,4 @@
 #include "engine/ui/Button.h"
-#include "game/data/GameConfigManager.h"
-#include "game/data/TableGlobal.h"
 #include "game/map/screens/BtnActivityController.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/shop/StoreManager.h"
@@ -60,7 +58,6 @@ void WorldMapUIController::UpdateNoAdsButton() {
 }
 
 void WorldMapUIController::UpdateBtnIAPSale() {
-	bool isSale = StoreManager::canShowCountDown && GameConfigManager::GetGlobal().enable_new_reward_logic != 0;
-	btnIapSale->SetState(isSale);
+	btnIapSale->SetState(StoreManager::IsTimeShown());
 	btnIapSale->SetText(StoreManager::timeCountDownString);
 }

@@ -112,19 +112,23 @@ void ChatController::OnMessageRefused() {
 	GameSocketManager::Instance()->EmitTeamGetCurrentMsg();
 }
 
-// --- texts that were lost with a connection ---
-
-void ChatController::OnTextArrived(const MessageData& message) {
-	if (message.user_id != DataLoginUtils::GetSyncUserId()) {
-		return;
-	}
+// The team has been told what the player has written, or the sticker.
+void ChatController::OnSent(const MessageData& message) {
 	auto sent = std::ranges::find(sentTexts, message.msg, &SentText::text);
 	if (sent != sentTexts.end()) {
 		sentTexts.erase(sent);
 	} else if (message.msg == unsentText) { // it wasn't lost, only slow
 		unsentText.clear();
 	}
+	if (sentTexts.empty()) {
+		sending = nullptr;
+	}
+	if (message.sticker_id == 0) {
+		BlockWriting();
+	}
 }
+
+// --- texts that were lost with a connection ---
 
 // The server's list has every text that came before it by the same connection. A text that is missing was lost with the connection
 // before, and goes back into the field.

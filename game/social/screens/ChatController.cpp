@@ -47,8 +47,8 @@ void ChatController::Init() {
 }
 
 void ChatController::UpdateUi() {
-	txtName->SetText(SocialManager::GetMyTeamData2()->name);
-	imgAvatar->SetSprite(SocialResouces::GetTeamAvatarSprite(SocialManager::GetMyTeamData2()->avatar_id));
+	txtName->SetText(SocialManager::GetMyTeamData()->name);
+	imgAvatar->SetSprite(SocialResouces::GetTeamAvatarSprite(SocialManager::GetMyTeamData()->avatar_id));
 }
 
 // Keeps the badge on the tab's button right, also while another tab is open: OnCreate doesn't run before the chat is opened.
@@ -151,11 +151,14 @@ void ChatController::HideNewMsgIndicator() {
 
 // --- what the server tells ---
 
+// Requests to join are only for those who can answer them.
+static bool IsForPlayer(const MessageData& message) {
+	return message.request_type != int(MESSAGE_TYPE::REQUEST_JOIN) || SocialHelper::IsLeaderOrModerator();
+}
+
 void ChatController::OnGetCurrentMsgEvent(Messages list) {
 	ring = sending = nullptr;
-	if (!SocialHelper::IsLeaderOrModerator()) {
-		std::erase_if(list, [](const auto& message) { return message->request_type == int(MESSAGE_TYPE::REQUEST_JOIN); });
-	}
+	std::erase_if(list, [](const auto& message) { return !IsForPlayer(*message); });
 	TakeBackLostTexts(list);
 	messageDatas = std::move(list);
 	InitOrReloadScrollView(true);
@@ -167,14 +170,13 @@ static bool IsChangeable(const MessageData& message) {
 }
 
 void ChatController::OnNewMsgRecieveEvent(std::shared_ptr<MessageData> data) {
-	if (!data || (data->request_type == int(MESSAGE_TYPE::REQUEST_JOIN) && !SocialHelper::IsLeaderOrModerator())) {
+	if (!data || !IsForPlayer(*data)) {
 		return;
 	}
 	const bool isMine = data->user_id == DataLoginUtils::GetSyncUserId();
 	const bool wasAtNewest = IsAtNewest();
-	OnTextArrived(*data);
-	if (isMine && data->request_type == int(MESSAGE_TYPE::CHAT) && sentTexts.empty()) {
-		sending = nullptr;
+	if (isMine && data->request_type == int(MESSAGE_TYPE::CHAT)) {
+		OnSent(*data);
 	}
 	const int known = IsChangeable(*data) ? FindRequest(data->request_id) : -1;
 	if (known >= 0) {
@@ -187,9 +189,6 @@ void ChatController::OnNewMsgRecieveEvent(std::shared_ptr<MessageData> data) {
 	InitOrReloadScrollView(isMine || wasAtNewest);
 	if (!isMine && !wasAtNewest) {
 		ShowNewMsgIndicator();
-	}
-	if (isMine && data->request_type == int(MESSAGE_TYPE::CHAT) && data->sticker_id == 0) {
-		BlockWriting();
 	}
 }
 

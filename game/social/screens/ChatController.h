@@ -63,7 +63,7 @@ private:
 	void BlockWriting(); // for some seconds
 	void ShowSending();
 	void OnMessageRefused();
-	void OnTextArrived(const MessageData& message);
+	void OnSent(const MessageData& message);
 	void TakeBackLostTexts(const Messages& all);
 	void NeedBlockChatCheck();
 	void OnClickBtnSticker();

@@ -45,7 +45,7 @@ void CreateTeamController::Open(const std::any& data) {
 
 void CreateTeamController::OnClickBtnAvatar() {
 	SocialController::HideBack();
-	SocialAvatarController::Open(form->GetData(), true);
+	SocialAvatarController::OpenForNewTeam(form->GetData());
 }
 
 void CreateTeamController::OnClickBtnCreate() {

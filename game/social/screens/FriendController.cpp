@@ -88,7 +88,7 @@ void FriendController::ResetData() {
 	InitOrReloadScrollView();
 }
 
-void FriendController::OnAfterLogin(std::shared_ptr<APIResultBase> result, bool) {
+void FriendController::OnAfterLogin(std::shared_ptr<APILoginResult> result, bool) {
 	if (result && node->IsActiveInTree()) {
 		Init();
 	}
@@ -104,24 +104,22 @@ void FriendController::OnAfterChooseData() {
 // --- the friends: their ids come first, then who they are, then their teams ---
 
 void FriendController::GetFriendList() {
-	const Action<> fail(this, [this, ring = WaitingRing::Show(scrollRect->node)] { TipText::Create(scrollRect->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG"); });
-	APIHandler::SendPost(APIFriendGetAll(), {this, [this, fail](std::shared_ptr<APIResultBase> answer) {
-		auto result = APIResultBase::Accepted<APIFriendGetAllResult>(answer);
-		noFriendsMsg->SetActive(result && result->friendIds.empty());
-		if (!result) {
-			fail();
-			return;
-		}
-		if (result->friendIds.empty()) {
+	const Action<> fail(this, [this, ring = WaitingRing::Show(scrollRect->node)] {
+		noFriendsMsg->SetActive(false);
+		TipText::Create(scrollRect->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+	});
+	APIHandler::Ask<APIFriendGetAllResult>(APIFriendGetAll(), {this, [this, fail](const APIFriendGetAllResult& result) {
+		noFriendsMsg->SetActive(result.friendIds.empty());
+		if (result.friendIds.empty()) {
 			return;
 		}
 		memberDatas.clear();
-		for (const std::string& id : result->friendIds) {
+		for (const std::string& id : result.friendIds) {
 			memberDatas.push_back({.id = Json(id).Int()});
 		}
 		isAnswered = true;
 		SocialManager::CheckMemberDataExits(memberDatas, fail);
-	}}, APIHandler::Failed(fail));
+	}}, fail);
 }
 
 void FriendController::FetchInvitedUsers() {

@@ -11,7 +11,7 @@
 class Button;
 class ListRow;
 class ListView;
-struct APIResultBase;
+struct APILoginResult;
 
 // The tab with the player's friends of the social network who play, too, and the hearts that they give each other. Without a
 // connected account it offers to connect one.
@@ -44,7 +44,7 @@ private:
 	void OnClickBtnLogin();
 	void OnClickBtnInvite();
 	void OnClickBtnInviteMessager();
-	void OnAfterLogin(std::shared_ptr<APIResultBase> result, bool loginCloud);
+	void OnAfterLogin(std::shared_ptr<APILoginResult> result, bool loginCloud);
 	void OnAfterChooseData();
 
 	static inline Ref<FriendController> shown;

@@ -15,7 +15,7 @@
 namespace Social::Guild {
 	void GuildQuestController::CheckEndEvent() {
 		if (currentGuildQuest->status != GuildQuestServerConfig::HAS_RESULTS) {
-			GuildQuestManager::ResetListRewardEvent();
+			GuildQuestManager::ResetListRewardEvent(); // whoever asks next hears from the server which gifts wait
 			return;
 		}
 		// The team's row is kept for the gift: the list may be loaded anew before the server has answered.
@@ -25,11 +25,8 @@ namespace Social::Guild {
 			if (!isWaiting) {
 				return;
 			}
-			APIHandler::SendPost(APITeamQuestGetScoreMe(currentGuildQuest->id, SocialManager::GetMyTeamId()), {this, [this, team](std::shared_ptr<APIResultBase> answer) {
-				if (auto result = APIResultBase::Accepted<APITeamQuestGetScoreMeResult>(answer)) {
-					Claim(result->score, team);
-				}
-			}});
+			const APITeamQuestGetScoreMe question(currentGuildQuest->id, SocialManager::GetMyTeamId());
+			APIHandler::Ask<APITeamQuestGetScoreMeResult>(question, {this, [this, team](const APITeamQuestGetScoreMeResult& me) { Claim(me.score, team); }});
 		}});
 	}
 

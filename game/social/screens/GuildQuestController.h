@@ -48,6 +48,8 @@ namespace Social::Guild {
 		static Sprite* GetSprite(const std::vector<Ref<Sprite>>& sprites, int league);
 		// Shows these parts, and hides the others that tell how far the quest is.
 		void ShowOnly(const std::vector<Ref<Node>>& shown);
+		using Phase = GuildQuestManager::Phase;
+		void ShowRunning();
 		void ShowWaiting();
 		void ShowOver();
 
@@ -62,16 +64,20 @@ namespace Social::Guild {
 		};
 		void OnRewards(Load load, const std::vector<GuildQuestReward>* rewards);
 		void OnStandings(Load load, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* ranking);
+		// Fills the rows to show, and notes the league before and after the quest. Gives the row of the player's team.
+		std::shared_ptr<GuildQuestRankingData> TakeStandings(bool isOver, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking& teams);
+		void AskForTeams();
 		// There is nothing to show. isAnswered: the server has no list; otherwise it didn't answer.
 		void OnNothingLoaded(bool isAnswered);
-		void ShowStandings(bool scrollToMyItem);
-		void OnTeamsLoaded() { ShowStandings(false); }
+		GuildQuestScroll* GetList() const; // the one that is shown
+		void ShowStandings();
 		void OnTeamScoreLoaded();
 
 		void TakeLeague();
 		void UpdateHeaderUi();
 		void UpdateButtonUi();
 		void CountDown();
+		void ShowGiftOnce();
 		void UpdateMyTeamRankingUi(std::shared_ptr<GuildQuestRankingData> row);
 		// The last known row of the player's team, until the server sends a new one.
 		std::shared_ptr<GuildQuestRankingData> FindKnownRow() const;

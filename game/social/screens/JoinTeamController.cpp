@@ -31,16 +31,12 @@ void JoinTeamController::Init() {
 	if (initData) {
 		return;
 	}
-	APIHandler::SendPost(APITeamOfferJoin(), {this, [this, ring = WaitingRing::Show(scrollRect->node)](std::shared_ptr<APIResultBase> answer) {
-		if (auto result = APIResultBase::Accepted<APITeamListResult>(answer)) {
-			teamDatas = result->teamDatas;
-			noTeams->SetActive(teamDatas.empty());
-			scrollRect->Init(int(teamDatas.size()), this, &JoinTeamController::OnGetItemByIndex);
-			initData = true;
-		} else {
-			OnFailed();
-		}
-	}}, APIHandler::Failed({this, &JoinTeamController::OnFailed}));
+	APIHandler::Ask<APITeamListResult>(APITeamOfferJoin(), {this, [this, ring = WaitingRing::Show(scrollRect->node)](const APITeamListResult& result) {
+		teamDatas = result.teamDatas;
+		noTeams->SetActive(teamDatas.empty());
+		scrollRect->Init(int(teamDatas.size()), this, &JoinTeamController::OnGetItemByIndex);
+		initData = true;
+	}}, {this, &JoinTeamController::OnFailed});
 }
 
 void JoinTeamController::OnFailed() {

@@ -170,7 +170,7 @@ static bool IsAboutTeam(SOCIAL_TAB tab) {
 }
 
 void SocialController::OnTeamData(std::shared_ptr<TeamData>, std::shared_ptr<TeamData>) {
-	OneSignalController::SendTag("TEAM_ID", SocialManager::m_teamData ? std::to_string(SocialManager::m_teamData->id) : "");
+	OneSignalController::SendTag("TEAM_ID", std::to_string(SocialManager::m_teamData->id));
 	for (const Ref<SocialTabController>& panel : listSocialTab) {
 		panel->ResetData();
 	}

@@ -30,26 +30,42 @@ REGISTER(UISpeedUpRequestHeartReset)
 // --- the four of them ---
 
 const SpeedUpPopup::Wait& UISpeedUpRequest::GetWait() const {
-	static const Wait wait{int(MESSAGE_TYPE::COIN), false, "Social/speed_up_request_content", "Social/speed_up_for_coin", "SPEED_UP_COIN",
-		"WATCHAD_SPEEDUP_COIN", "BUY_SPEEDUP_COIN", &TableSocial::speedUpRequestTimeCoin, &TableSocial::speedUpCostCoinRate, &TableSocial::speedUpCostCoinTimeSecs};
+	static const Wait wait{
+		.type = int(MESSAGE_TYPE::COIN), .isEndedByVideo = false,
+		.txtContent = "Social/speed_up_request_content", .txtSpeedUp = "Social/speed_up_for_coin",
+		.adLocation = "SPEED_UP_COIN", .watched = "WATCHAD_SPEEDUP_COIN", .bought = "BUY_SPEEDUP_COIN",
+		.videoSeconds = &TableSocial::speedUpRequestTimeCoin, .gemRate = &TableSocial::speedUpCostCoinRate, .gemSeconds = &TableSocial::speedUpCostCoinTimeSecs,
+	};
 	return wait;
 }
 
 const SpeedUpPopup::Wait& UISpeedUpRequestCoinReset::GetWait() const {
-	static const Wait wait{int(MESSAGE_TYPE::COIN), true, "Social/speed_up_request_content", "Social/speed_up_for_coin", "SPEED_UP_COIN_RESET",
-		"WATCHAD_SPEEDUP_COIN", "BUY_SPEEDUP_COIN", &TableSocial::speedUpRequestTimeCoin, &TableSocial::speedUpCostCoinRate, &TableSocial::speedUpCostCoinTimeSecs};
+	static const Wait wait{
+		.type = int(MESSAGE_TYPE::COIN), .isEndedByVideo = true,
+		.txtContent = "Social/speed_up_request_content", .txtSpeedUp = "Social/speed_up_for_coin",
+		.adLocation = "SPEED_UP_COIN_RESET", .watched = "WATCHAD_SPEEDUP_COIN", .bought = "BUY_SPEEDUP_COIN",
+		.videoSeconds = &TableSocial::speedUpRequestTimeCoin, .gemRate = &TableSocial::speedUpCostCoinRate, .gemSeconds = &TableSocial::speedUpCostCoinTimeSecs,
+	};
 	return wait;
 }
 
 const SpeedUpPopup::Wait& UISpeedUpRequestHeart::GetWait() const {
-	static const Wait wait{int(MESSAGE_TYPE::HEART), false, "Social/speed_up_request_content_heart", "Social/speed_up_for", "SPEED_UP_HEART_RESET",
-		"WATCHAD_SPEEDUP_HEART", "BUY_SPEEDUP_HEART", &TableSocial::speedUpRequestTimeHeart, &TableSocial::speedUpCostHeartRate, &TableSocial::speedUpCostHeartTimeSecs};
+	static const Wait wait{
+		.type = int(MESSAGE_TYPE::HEART), .isEndedByVideo = false,
+		.txtContent = "Social/speed_up_request_content_heart", .txtSpeedUp = "Social/speed_up_for",
+		.adLocation = "SPEED_UP_HEART_RESET", .watched = "WATCHAD_SPEEDUP_HEART", .bought = "BUY_SPEEDUP_HEART",
+		.videoSeconds = &TableSocial::speedUpRequestTimeHeart, .gemRate = &TableSocial::speedUpCostHeartRate, .gemSeconds = &TableSocial::speedUpCostHeartTimeSecs,
+	};
 	return wait;
 }
 
 const SpeedUpPopup::Wait& UISpeedUpRequestHeartReset::GetWait() const {
-	static const Wait wait{int(MESSAGE_TYPE::HEART), true, "Social/speed_up_request_content_heart", "Social/speed_up_for", "SPEED_UP_HEART",
-		"WATCHAD_SPEEDUP_HEART", "BUY_SPEEDUP_HEART", &TableSocial::speedUpRequestTimeHeart, &TableSocial::speedUpCostHeartRate, &TableSocial::speedUpCostHeartTimeSecs};
+	static const Wait wait{
+		.type = int(MESSAGE_TYPE::HEART), .isEndedByVideo = true,
+		.txtContent = "Social/speed_up_request_content_heart", .txtSpeedUp = "Social/speed_up_for",
+		.adLocation = "SPEED_UP_HEART", .watched = "WATCHAD_SPEEDUP_HEART", .bought = "BUY_SPEEDUP_HEART",
+		.videoSeconds = &TableSocial::speedUpRequestTimeHeart, .gemRate = &TableSocial::speedUpCostHeartRate, .gemSeconds = &TableSocial::speedUpCostHeartTimeSecs,
+	};
 	return wait;
 }
 

@@ -23,7 +23,7 @@ protected:
 		bool isEndedByVideo;
 		const char* txtContent; // keys
 		const char* txtSpeedUp;
-		const char* adLocation; // names for analytics
+		const char* adLocation; // names for analytics; reports know those of the two popups for hearts the other way round
 		const char* watched;
 		const char* bought;
 		// A video takes off videoSeconds; gemRate gems are the price for gemSeconds.

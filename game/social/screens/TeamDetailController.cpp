@@ -78,7 +78,7 @@ void TeamDetailController::SetData(std::shared_ptr<TeamData> team, MemberList me
 		teamData = team;
 		UpdateUi();
 		NeedCheckJoinTeam();
-		if (team->id != SocialManager::GetMyTeamData2()->id) {
+		if (team->id != SocialManager::GetMyTeamData()->id) {
 			GameAnalyticManager::TrackEvent("TeamView", {{"team_id", std::to_string(team->id)}});
 		}
 	}
@@ -129,10 +129,10 @@ void TeamDetailController::NeedCheckJoinTeam() {
 	if (!teamData || !canJoin) {
 		return;
 	}
-	const auto mine = SocialManager::GetMyTeamData2();
+	const auto mine = SocialManager::GetMyTeamData();
 	const bool isMine = mine->id == teamData->id;
-	const bool isPending = isMine && mine->join_status == 1;
-	const bool isMember = isMine && mine->join_status == 0;
+	const bool isPending = isMine && mine->IsAsked();
+	const bool isMember = isMine && mine->IsMember();
 	btnJoin->node->SetActive(!isPending && !isMember);
 	btnJoin->GetPicture()->SetSprite(IsFull(*teamData) ? spriteButtonDisable : spriteButtonEnable);
 	btnCancel->node->SetActive(isPending);
@@ -199,15 +199,9 @@ void TeamDetailController::OnClickBtnCancel() {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	const Action<> refuse(this, &TeamDetailController::OnCancelFailed);
 	const Action<> update(this, [this, ring = WaitingRing::Show(btnCancel->node)] { NeedCheckJoinTeam(); });
-	APIHandler::SendPost(APITeamCancel(teamData->id), [refuse, update](std::shared_ptr<APIResultBase> answer) {
-		if (answer->IsSucessRequest()) {
-			SocialManager::LoadTeamDatas(update);
-		} else {
-			refuse();
-		}
-	}, APIHandler::Failed(refuse));
+	APIHandler::Ask<APIResultBase>(APITeamCancel(teamData->id), [update](const APIResultBase&) { SocialManager::LoadTeamDatas(update); },
+		{this, &TeamDetailController::OnCancelFailed});
 }
 
 void TeamDetailController::OnCancelFailed() {
@@ -219,7 +213,7 @@ void TeamDetailController::OnCancelFailed() {
 // A player who has just joined a team goes on there. Otherwise only the buttons change.
 void TeamDetailController::OnTeamData(std::shared_ptr<TeamData> former, std::shared_ptr<TeamData>) {
 	NeedCheckJoinTeam();
-	const bool wasThere = former && former->join_status == 0 && former->id == SocialManager::GetMyTeamId();
+	const bool wasThere = former && former->IsMember() && former->id == SocialManager::GetMyTeamId();
 	if (SocialManager::IsJoinTeam() && !wasThere) {
 		onHideCallBack = {};
 		UIUtils::OpenSocialPopup(this);

@@ -29,7 +29,7 @@ void TeamEditController::OnClickBtnAvatar() {
 	const auto team = node->Get<TeamForm>()->GetData();
 	onHideCallBack = {};
 	Base::OnClickBtnClose();
-	SocialAvatarController::Open(team, false);
+	SocialAvatarController::OpenForEdit(team);
 }
 
 void TeamEditController::OnClickBtnConfirm() {
@@ -40,17 +40,12 @@ void TeamEditController::OnClickBtnConfirm() {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	const Action<> refuse(this, &TeamEditController::OnRefused);
 	const Action<> close(this, [this, ring = WaitingRing::Show(btnConfirm->node)] { OnClickBtnClose(); });
 	// The team is loaded anew, also when this window is closed by then.
-	APIHandler::SendPost(APITeamEdit(*form->GetData()), [refuse, close](std::shared_ptr<APIResultBase> answer) {
-		if (answer->IsSucessRequest()) {
-			SocialManager::ClearMyTeamDataFromDict();
-			SocialManager::LoadTeamDatas(close);
-		} else {
-			refuse();
-		}
-	}, APIHandler::Failed(refuse));
+	APIHandler::Ask<APIResultBase>(APITeamEdit(*form->GetData()), [close](const APIResultBase&) {
+		SocialManager::ClearMyTeamDataFromDict();
+		SocialManager::LoadTeamDatas(close);
+	}, {this, &TeamEditController::OnRefused});
 }
 
 void TeamEditController::OnRefused() {

@@ -28,7 +28,7 @@ void TeamItemController::Init(const TeamData& data, int rank, Action<Node*> newC
 }
 
 void TeamItemController::UpdateJoinButton() {
-	btnJoin->node->SetActive(SocialManager::GetMyTeamData2()->id != teamData.id);
+	btnJoin->node->SetActive(SocialManager::GetMyTeamData()->id != teamData.id);
 }
 
 void TeamItemController::OnClickBtnDetail() {

@@ -48,7 +48,7 @@ void TeamSearchController::Fetch(int page) {
 	isAsking = true;
 	const auto ring = page == 0 ? WaitingRing::Show(btnSearch->node) : nullptr;
 	APIHandler::SendPost(APITeamSearch(searched, page), {this, [this, page, search = searches, ring](std::shared_ptr<APIResultBase> answer) {
-		auto result = APIResultBase::Accepted<APITeamListResult>(answer);
+		auto result = APIResultBase::Accepted<APITeamListResult>(answer); // a refusal looks like nobody found
 		if (search == searches) {
 			OnFound(page, result ? result->teamDatas : std::vector<TeamData>());
 		}

@@ -83,7 +83,7 @@ namespace Social {
 			SocialManager::needShowNotify = true;
 			SocialManager::LoadTeamDatas([place, ring] {
 				Guild::GuildQuestManager::NewTeamDataEvent();
-				const bool isAsked = SocialManager::GetMyTeamData2()->join_status == 1; // a closed team
+				const bool isAsked = SocialManager::GetMyTeamData()->IsAsked(); // a closed team
 				if (isAsked && std::exchange(SocialManager::needShowNotify, false)) {
 					TipText::Create(place, TipDirection::Up, "Social/request_to_close_team_sent", {.textWidth = 400, .timeFly = 2});
 				}

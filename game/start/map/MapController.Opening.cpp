@@ -30,7 +30,7 @@ void MapController::OnCreate() {
 }
 
 void MapController::OnEnable() {
-	APIItemMapSupport::isShowingGiftBox = APIItemMapSupport::isRunFxAddKey = false; // the last map may have ended while it showed one
+	APIItemMapSupport::isShowingGiftBox = APIItemMapSupport::isRunFxAddKey = nullptr; // the last map may have ended while it showed one
 	WorldMapController::onMapChangeEvent.Add(this, &MapController::OnMapChangeEvent);
 	InitUIMap();
 	StartRoutine(Init());

@@ -48,8 +48,7 @@ Routine LoadingController::ChangePictures(std::string nextScene) {
 }
 
 Routine LoadingController::Load(std::string sceneName, Action<> onHideLoadingCallBack, bool isAllowActiveScene) {
-	async = Scenes::LoadInBackground(sceneName);
-	async->isAllowed = false;
+	async = Scenes::LoadOnceAllowed(sceneName);
 	int64_t timing = GamePerformanceManager::TrackLoadingSceneByName(sceneName);
 	co_await Until([this] { return async->GetProgress() >= 0.9f; });
 	if (isAllowActiveScene) {

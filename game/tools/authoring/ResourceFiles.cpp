@@ -41,7 +41,7 @@ void ReplaceResource::Replace() {
 			name = to;
 		}
 	};
-	for (ResourceFiles* files : Scenes::FindComponents<ResourceFiles>(true)) {
+	for (ResourceFiles* files : Scenes::FindComponents<ResourceFiles>(Search::All)) {
 		rename(files->data.atlasName, atlasNameFrom, atlasNameReplace);
 		rename(files->data.spineBundleName, atlasNameFrom, atlasNameReplace);
 		rename(files->data.atlasName, upgradeNameFrom, upgradeNameReplace);

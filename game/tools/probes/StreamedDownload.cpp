@@ -6,10 +6,20 @@
 
 #include <fstream>
 
-static void AppendPiece(const std::string& file, const std::string& piece) {
-	std::ofstream stream(file, std::ios::binary | std::ios::app);
-	if (!stream.write(piece.data(), std::streamsize(piece.size())).flush()) {
-		throw Error("Can't write to " + file);
+static constexpr size_t PIECE = 1 << 20;
+
+// Adds what has arrived to the file, as long as it is at least so much.
+void StreamedDownload::Append(std::string& arrived, size_t least) const {
+	while (arrived.size() >= least) {
+		const std::string piece = arrived.substr(0, PIECE);
+		arrived.erase(0, PIECE);
+		std::ofstream stream(file, std::ios::binary | std::ios::app);
+		if (!stream.write(piece.data(), std::streamsize(piece.size())).flush()) {
+			throw Error("Can't write to " + file);
+		}
+		if (!loading.empty()) {
+			Log::Error(loading);
+		}
 	}
 }
 
@@ -38,14 +48,19 @@ void StreamedDownload::TellHowItEnded(const HttpRequest& request) const {
 }
 
 void StreamedDownload::Start(const std::string& urlDownload) const {
+	auto arrived = std::make_shared<std::string>();
 	Http::Get(urlDownload, {
-		.onData = [download = *this](const std::string& piece) {
-			AppendPiece(download.file, piece);
-			if (!download.loading.empty()) {
-				Log::Error(download.loading);
-			}
+		.timeout = 24 * 60 * 60,
+		.maxSize = 256 << 20,
+		.onProgress = [download = *this, arrived](HttpRequest& request) {
+			*arrived += request.TakeArrived();
+			download.Append(*arrived, PIECE);
+			download.onProgress(request);
 		},
-		.onProgress = onProgress,
-		.onDone = [download = *this](HttpRequest& request) { download.TellHowItEnded(request); },
+		.onDone = [download = *this, arrived](HttpRequest& request) {
+			*arrived += request.IsOk() ? request.body : "";
+			download.Append(*arrived, 1);
+			download.TellHowItEnded(request);
+		},
 	});
 }

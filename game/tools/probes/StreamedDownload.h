@@ -14,5 +14,6 @@ struct StreamedDownload {
 	void Start(const std::string& urlDownload) const;
 
 private:
+	void Append(std::string& arrived, size_t least) const;
 	void TellHowItEnded(const HttpRequest& request) const;
 };

@@ -20,11 +20,9 @@ static const TutorialActions tourActions({
 });
 
 void UIWorldTour::CheckShowTut2() {
-	constexpr float TIME_TO_ARRIVE = 2.5f;
 	const WorldTourEventData* event = WorldTourManager::event_data();
 	if (event && !WorldTourManager::IsShowTut(event->id)) {
-		LockTouch();
-		Tween::DelayedCall(TIME_TO_ARRIVE, this, &UIWorldTour::GlideAlong).SetRealTime();
+		StartRoutine(GlideAlong());
 		WorldTourManager::SetShowTut(event->id);
 	} else if (WorldTourManager::IsShowTutIntro()) {
 		return;
@@ -34,23 +32,27 @@ void UIWorldTour::CheckShowTut2() {
 	WorldTourManager::SetShowTutIntro();
 }
 
-void UIWorldTour::GlideAlong() {
+Routine UIWorldTour::GlideAlong() {
+	constexpr float TIME_TO_ARRIVE = 2.5f;
 	constexpr float TIME_AT_END = 1;
 	constexpr float TIME_TO_GLIDE = 3;
+	LockTouch();
+	co_await RealSeconds(TIME_TO_ARRIVE);
 	uiWorldTourProgress->ForceMoveScrollToEnd();
 	scrollRect->SetLed(true);
 	scrollRect->SetHorizontalPosition(1);
-	Tween::Value(1, 0, TIME_TO_GLIDE, {this, [this](float place) {
+	const Action<float> glide(this, [this](float place) {
 		scrollRect->SetHorizontalPosition(place);
 		uiWorldTourProgress->scrollRect->SetHorizontalPosition(place);
-	}}).SetDelay(TIME_AT_END).SetRealTime().OnComplete({this, [this] {
-		scrollRect->SetLed(false);
-		MoveToRow(1);
-		Tween::DelayedCall(1, {this, [this] {
-			UnLockTouch();
-			OnClickBtnInfor({this, &UIWorldTour::CheckTutBubble});
-		}}).SetRealTime();
-	}});
+	});
+	Signal isBack;
+	Tween::Value(1, 0, TIME_TO_GLIDE, glide).SetDelay(TIME_AT_END).SetRealTime().OnComplete(isBack);
+	co_await isBack;
+	scrollRect->SetLed(false);
+	MoveToRow(1);
+	co_await RealSeconds(1);
+	UnLockTouch();
+	OnClickBtnInfor({this, &UIWorldTour::CheckTutBubble});
 }
 
 void UIWorldTour::OnClickBtnInfor(Action<> callBack) {

@@ -99,35 +99,36 @@ void UIWorldTour::ShowProgress() {
 }
 
 void UIWorldTour::PlayAnimCollectStar(Action<> onFinish) {
-	constexpr float TIME_TO_APPEAR = 1.5f;
 	const int place = WorldTourManager::FindIndexRest(WorldTourManager::currentRest);
 	WorldTourChildItem* restaurant = GetRow(place);
 	if (!restaurant && place != -1) {
 		restaurant = MoveToRow(place); // the list shows a later restaurant
 	}
-	if (!restaurant) {
+	if (restaurant) {
+		StartRoutine(FlyStar(restaurant->levelItems[size_t(WorldTourManager::worldTourLvl) - 1]->node, onFinish));
+	} else {
 		onFinish();
-		return;
 	}
-	LockTouch();
-	uiWorldTourProgress->GetCurrentProgressItem()->airPlane->MinusStar();
-	Ref<Node> level = restaurant->levelItems[size_t(WorldTourManager::worldTourLvl) - 1]->node;
-	Tween::DelayedCall(TIME_TO_APPEAR, {this, [this, level, onFinish] { FlyStar(level, onFinish); }}).SetRealTime();
 }
 
-void UIWorldTour::FlyStar(Node* level, Action<> onFinish) {
+// The star flies from its level to the plane, which counts it then.
+Routine UIWorldTour::FlyStar(Ref<Node> level, Action<> onFinish) {
+	constexpr float TIME_TO_APPEAR = 1.5f;
 	constexpr float TIME_TO_COUNT = 0.8f;
 	Ref<WorldTourPlane> plane = uiWorldTourProgress->GetCurrentProgressItem()->airPlane;
+	LockTouch();
+	plane->MinusStar();
+	co_await RealSeconds(TIME_TO_APPEAR);
 	uiWorldTourFx->node->SetPosition(level->GetPosition());
 	uiWorldTourFx->node->SetActive(true);
-	uiWorldTourFx->Fly(plane->imgBubble->GetPosition(), {this, [this, plane, onFinish] {
-		plane->ScaleBubblePlane();
-		plane->PlayStarAnim();
-		Tween::DelayedCall(TIME_TO_COUNT, {this, [this, onFinish] {
-			UnLockTouch();
-			onFinish();
-		}}).SetRealTime();
-	}});
+	Signal hasArrived;
+	uiWorldTourFx->Fly(plane->imgBubble->GetPosition(), hasArrived);
+	co_await hasArrived;
+	plane->ScaleBubblePlane();
+	plane->PlayStarAnim();
+	co_await RealSeconds(TIME_TO_COUNT);
+	UnLockTouch();
+	onFinish();
 }
 
 // --- playing ---
@@ -137,7 +138,7 @@ void UIWorldTour::OnClickBtnPlay() {
 	if (!rewards || rewards->empty()) {
 		return;
 	}
-	if (WorldTourManager::GetTotalStars() >= rewards->back().star) {
+	if (WorldTourManager::HasStarsForAllGifts()) {
 		ShowTourMessage("Event/world_tour_complete_event_title", "Event/world_tour_complete_event_content");
 		return;
 	}

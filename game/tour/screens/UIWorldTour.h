@@ -70,13 +70,13 @@ private:
 
 	// --- the first visit (UIWorldTour.Lesson.cpp) ---
 	void CheckShowTut2();
-	void GlideAlong();
+	Routine GlideAlong();
 	void CheckTutBubble();
 
 	// --- a star that was won ---
 	void ShowProgress();
 	void PlayAnimCollectStar(Action<> onFinish);
-	void FlyStar(Node* level, Action<> onFinish);
+	Routine FlyStar(Ref<Node> level, Action<> onFinish);
 	void UpdateHeartUi();
 
 	std::vector<WorldTourResData> listWorldTourData;

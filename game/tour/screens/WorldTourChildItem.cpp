@@ -6,9 +6,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataRestaurant.h"
 #include "game/data/DownloadUtils.h"
-#include "game/data/GameUtils.Restaurants.h"
 #include "game/data/ResourceManager.h"
 #include "game/tour/WorldTourManager.h"
 #include "game/tour/screens/TourMessage.h"
@@ -21,18 +19,10 @@ void WorldTourChildItem::OnCreate() {
 	btnChooseUnLock->onClick.Add(this, &WorldTourChildItem::OnClickBtnChooseUnLock);
 }
 
-// The restaurant is open on the map, and the player has all its keys that open the next one.
-bool WorldTourChildItem::HasAllKeys() const {
-	auto restaurant = GameUtils::GetDataRest(data.rest_id);
-	return restaurant && restaurant->GetUnlockState() == 1 && totalKeys >= goalKeys;
-}
-
 void WorldTourChildItem::Init(const WorldTourResData& restaurant) {
 	data = restaurant;
 	txtRest->SetText(APIItemMapSupport::GetNameRestI18(data.rest_id));
-	totalKeys = DataManager::Instance()->GetRestaurantKeys(data.rest_id);
-	goalKeys = APIItemMapSupport::GetKeyRequireToUnlockRest(data.rest_id);
-	if (data.rest_id != 1 && !(HasAllKeys() && WorldTourManager::GetTotalStars() >= data.require_star)) {
+	if (!data.IsOpen()) {
 		OnLock();
 		return;
 	}
@@ -48,7 +38,8 @@ void WorldTourChildItem::OnLock() {
 	unlockRoot->SetActive(false);
 	const int stars = WorldTourManager::GetTotalStars();
 	txtRequireStar->SetText(std::to_string(stars) + "/" + std::to_string(data.require_star));
-	txtKey->SetText(std::to_string(totalKeys) + "/" + std::to_string(goalKeys));
+	txtKey->SetText(std::to_string(DataManager::Instance()->GetRestaurantKeys(data.rest_id)) + "/"
+		+ std::to_string(APIItemMapSupport::GetKeyRequireToUnlockRest(data.rest_id)));
 	imgCup->SetSprite(stars < data.require_star ? cupDis : cupEnable);
 	if (Sprite* picture = ResourceManager::LoadEventSprite("res" + std::to_string(data.rest_id))) {
 		imgRestLock->SetSprite(picture);
@@ -89,7 +80,7 @@ void WorldTourChildItem::UpdateAllLevelButtons() {
 void WorldTourChildItem::OnClickBtnChoose() {
 	if (WorldTourManager::IsFinished()) {
 		WorldTourManager::ShowFinishedPopup();
-	} else if (!HasAllKeys()) {
+	} else if (!data.HasAllKeys()) {
 		ShowTourMessage("Event/world_tour_not_unlock_title", "Event/world_tour_not_unlock_content", {{"REST_NAME", APIItemMapSupport::GetNameRestI18(data.rest_id)}});
 	} else if (WorldTourManager::GetTotalStars() < data.require_star) {
 		ShowTourMessage("Event/world_tour_not_enough_star_title", "Event/world_tour_not_enough_star_content", {{"NUM", std::to_string(data.require_star)}});

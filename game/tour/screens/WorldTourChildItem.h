@@ -30,11 +30,6 @@ protected:
 	void OnCreate() override;
 
 private:
-	bool HasAllKeys() const;
-
-	int totalKeys = 0;
-	int goalKeys = 0;
-
 	Ref<Button> btnChoose;
 	Ref<Button> btnChooseUnLock;
 	Ref<Sprite> cupDis;

@@ -78,8 +78,7 @@ void WorldTourLevelItem::OnUnLock() {
 // --- playing it ---
 
 void WorldTourLevelItem::OpenNaviAndDownload(int rest_id) {
-	const int place = APIItemMapSupport::GetIndexResById(rest_id);
-	UINavigation::OpenAt(place, [place](UINavigation* list) { list->Download(place, true); });
+	UINavigation::OpenToFetch(rest_id);
 }
 
 bool WorldTourLevelItem::CanPlay() const {

@@ -1,6 +1,7 @@
 #include "game/ui/effects/Glissa.h"
 
 #include "engine/core/Node.h"
+#include "engine/core/OfRun.h"
 #include "engine/motion/Tweens.h"
 
 #include <cmath>
@@ -8,7 +9,7 @@
 
 namespace {
 	const int maxTweens = 1000; // more are a mistake, such as one started in each frame
-	std::set<TWEEN_TAG> pausingTags;
+	OfRun<std::set<TWEEN_TAG>> pausingTags;
 
 	template <class Test>
 	void CancelWhere(Test&& test) {

@@ -23,7 +23,7 @@ namespace QuillBarrow {
 		if (entry && entry->Next() && entry->Next()->Name() == name) {
 			entry->Next()->loop = loop;
 		} else {
-			skeleton_s->GetState()->AddAnimation(0, name, loop, 0);
+			skeleton_s->GetState()->AddAnimation(0, name, loop);
 		}
 	}
 

@@ -3,6 +3,7 @@
 #include "engine/core/Action.h"
 #include "game/foundation/SingletonPersistent.h"
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -31,6 +32,10 @@ public:
 	static bool EndWait(const std::string& spinner = "");
 	// Whether the player only looks at the map, so that something may come.
 	static bool IsOpen();
+	// For whoever shows something on the map that nothing may interrupt, such as a key that flies to its gate: nothing comes as long as
+	// anybody keeps what this gives. Keep it in a member, or in the routine that shows it: then it ends with that object.
+	[[nodiscard]] static std::shared_ptr<void> Hold();
+	static bool IsHeld() { return !hold.expired(); }
 	// Drops all that waits. For when all popups are closed at once.
 	static void Clear();
 
@@ -55,6 +60,7 @@ private:
 
 	std::vector<Action<>> waiting;
 	double bareSince = -1; // since when something has waited above a bare map; below 0: nothing does
+	static inline std::weak_ptr<void> hold; // all holders share one
 	static inline int expectedIn = -1; // the frame
 	static inline int asked = 0;       // the number of the last answer that was awaited
 

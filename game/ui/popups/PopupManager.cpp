@@ -39,12 +39,17 @@ void PopupManager::OpenPopupWindows(const std::string& popupName, PopupSetup set
 		return;
 	}
 	manager->Remove(key); // a popup may have been destroyed without telling the manager
-	Action<Node*> create(manager, [manager, key, setup](Node* original) { manager->Create(original, key, setup); });
-	const int orderBefore = popupOrderInLayer;
+	Signal isFound;
+	Action<Node*> create(manager, [manager, key, setup, isFound](Node* original) {
+		if (original) {
+			isFound();
+			manager->Create(original, key, setup);
+		}
+	});
 	if (!LoadEventPopup(popupName, setup.eventPopupData, create)) {
 		AssetBundleLoader::Instance()->LoadUIBundle(popupName, create);
 	}
-	if (popupOrderInLayer == orderBefore) { // every popup that opens raises the order, also one that closes at once
+	if (!isFound.IsDone()) {
 		Logger::Instance()->Error<PopupManager>("There is no popup {0}", popupName);
 	}
 	TrackOpenPopup(popupName);
@@ -52,9 +57,6 @@ void PopupManager::OpenPopupWindows(const std::string& popupName, PopupSetup set
 }
 
 void PopupManager::Create(Node* original, const std::string& key, const PopupSetup& setup) {
-	if (!original) {
-		return;
-	}
 	Arrivals::NoteOpened(key);
 	Node* node = original->Clone(uiCanvas->node);
 	node->SetLocalPosition({});

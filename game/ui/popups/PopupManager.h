@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Action.h"
+#include "engine/core/OfRun.h"
 #include "game/foundation/SingletonPersistent.h"
 
 #include <any>
@@ -70,7 +71,7 @@ public:
 	// Makes a built-in template there that is no popup: a reward box, something that flies. Null when there is none.
 	static Node* LoadInResources(const std::string& popupName);
 	// The sorting order of the popup opened last. It only grows.
-	static inline int popupOrderInLayer = 1;
+	static inline OfRun<int> popupOrderInLayer{1};
 	// Reserves places above every open popup; the highest of them.
 	static int IncreasePopupOrder(int count);
 

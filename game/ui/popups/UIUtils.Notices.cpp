@@ -10,8 +10,8 @@
 // --- notices ---
 
 void UIUtils::NoInternetNotice(Action<> callBack, bool topUILayer) {
-	ShowMsgBox({.chooseYes = std::move(callBack), .message = "no_network_connection_msg", .title = "title_no_internet", .yesText = "OK", .uiTopLayer = topUILayer},
-		"no_internet");
+	ShowMsgBox({.chooseYes = callBack, .chooseOutside = callBack, .chooseClose = callBack, .message = "no_network_connection_msg", .title = "title_no_internet",
+		.yesText = "OK", .uiTopLayer = topUILayer}, "no_internet");
 }
 
 bool UIUtils::CheckInternet() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
+
 enum class StateAudio : int { Normal, Pause };
 enum class LocationAudio : int { GamePlay, Map };
 
@@ -13,8 +15,8 @@ public:
 	static constexpr const char* KeyVolumeSound = "KeyVolumeSound";
 	static constexpr const char* KeyVolumeSoundCus = "KeyVolumeSoundCus";
 
-	static inline StateAudio stateAudio = StateAudio::Normal;
-	static inline LocationAudio locationAudio = LocationAudio::GamePlay;
+	static inline OfRun<StateAudio> stateAudio{StateAudio::Normal};
+	static inline OfRun<LocationAudio> locationAudio{LocationAudio::GamePlay};
 	static void SetLocation(LocationAudio location) { locationAudio = location; }
 
 	// From 0 to 1, kept on the device.

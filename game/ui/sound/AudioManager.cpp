@@ -168,7 +168,7 @@ void AudioManager::PauseAllMusic() {
 
 void AudioManager::UnPauseAllMusic(bool isResumePause) {
 	AudioConstant::stateAudio = StateAudio::Normal;
-	bool isKitchenHeld = Gameplay::GameplayManager::IsPausedOrStoppedAllMotions == QuillBarrow::BOOL_EXTRA::TRUE;
+	bool isKitchenHeld = Gameplay::GameplayManager::IsHeld();
 	for (auto& [name, player] : listAudioPlay) {
 		if (player) {
 			SetVolume(player, GetVolume(name));

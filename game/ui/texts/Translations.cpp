@@ -1,5 +1,6 @@
 #include "game/ui/texts/Translations.h"
 
+#include "engine/core/OfRun.h"
 #include "engine/core/Scenes.h"
 #include "engine/device/Device.h"
 #include "engine/storage/Files.h"
@@ -39,7 +40,7 @@ namespace {
 	}
 
 	Terms& Later() {
-		static Terms terms;
+		static OfRun<Terms> terms;
 		return terms;
 	}
 
@@ -49,7 +50,10 @@ namespace {
 	}
 
 	std::string& Current() {
-		static std::string language = ChooseLanguage();
+		static OfRun<std::string> language;
+		if (language.empty()) {
+			language = ChooseLanguage();
+		}
 		return language;
 	}
 }
@@ -89,7 +93,7 @@ void Translations::SetLanguage(const std::string& name) {
 	}
 	Current() = name;
 	Preferences::SetString(languageKey, name);
-	for (TranslatedLabel* label : Scenes::FindComponents<TranslatedLabel>(true)) {
+	for (TranslatedLabel* label : Scenes::FindComponents<TranslatedLabel>(Search::All)) {
 		label->Show();
 	}
 }

@@ -11,6 +11,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/ways/UIUtils.Upgrades.h"
+#include "game/upgrades/UpgradeManager.h"
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeConvertController.h"
 #include "game/upgrades/screens/UpgradeDetailController.h"
@@ -76,7 +77,7 @@ void UpgradeController::OnSelectItem(const UpgradeData* prevData, const UpgradeD
 	UpgradeItemController* upgradeItem) {
 	UpdateDetailsController(prevData, currentData, upgradeData, upgradeItem);
 	selectAnimation->SetActive(true);
-	selectAnimation->SetParent(upgradeItem->node, false);
+	selectAnimation->MoveInto(upgradeItem->node);
 	selectAnimation->SetAsFirst();
 	selectedItem = upgradeItem;
 }
@@ -97,18 +98,28 @@ void UpgradeController::AutoSelectItem(int itemId, bool playSound) {
 		item = upgradeIngredientTab->FindItem(itemId);
 	}
 	if (item) {
-		OpenUpgradeTab(item->currentData->tab, false);
+		OpenUpgradeTab(item->currentData->tab);
 		item->OnSelectItem(false, playSound);
 	}
 }
 
 void UpgradeController::OnUpgradeSuccess(const UpgradeData& upgradeDataItem) {
 	GetTab(upgradeDataItem.tab)->OnUpgradeSuccess(upgradeDataItem);
+	RecommendNext();
+	UpgradeManager::ShowInKitchen(upgradeArgs.mapId, upgradeDataItem);
 	OnUpdateUpgradeProgress(true);
 	gameplayUpgradeChar->GetState()->SetAnimation(0, "happy", false);
-	gameplayUpgradeChar->GetState()->AddAnimation(0, "idle", true, 0);
+	gameplayUpgradeChar->GetState()->AddAnimation(0, "idle", true);
 	Deeds::UpgradedItem(upgradeArgs.mapId, upgradeDataItem.id, upgradeDataItem.level);
 	EventManager::RaiseOnUpgradeItemEvent();
+}
+
+void UpgradeController::RecommendNext() {
+	dataRecomend = FindRecommendData();
+	upgradeIngredientTab->UpdateRecommend();
+	upgradeMachineTab->UpdateRecommend();
+	UpdateIngredientRedPoint();
+	UpdateMachineRedPoint();
 }
 
 // --- lessons ---

@@ -47,8 +47,8 @@ void UpgradeController::OnCreate() {
 
 void UpgradeController::OnStart() {
 	Base::OnStart();
-	btnIngredient->Init({this, [this] { OpenUpgradeTab(UpgradeTab::Ingredient, false); }});
-	btnMachine->Init({this, [this] { OpenUpgradeTab(UpgradeTab::Machine, false); }});
+	btnIngredient->Init({this, [this] { OpenUpgradeTab(UpgradeTab::Ingredient); }});
+	btnMachine->Init({this, [this] { OpenUpgradeTab(UpgradeTab::Machine); }});
 	UpgradeManager::onDeliverClaim.Add(this, &UpgradeController::OnDeliveryClaimEvent);
 	DataManagerEvent::onCurrencyChange.Add(this, &UpgradeController::OnCurrencyChange);
 }
@@ -89,7 +89,7 @@ void UpgradeController::OnShow() {
 
 // The cells point into the table for which they were made.
 void UpgradeController::ForgetCells() {
-	selectAnimation->SetParent(root, false);
+	selectAnimation->MoveInto(root);
 	selectAnimation->SetActive(false);
 	upgradeIngredientTab->Clear();
 	upgradeMachineTab->Clear();
@@ -151,7 +151,7 @@ UpgradeTabController* UpgradeController::GetTab(UpgradeTab tab) const {
 void UpgradeController::OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab) {
 	bool isMachine = tab != UpgradeTab::Ingredient;
 	if (isMachine && std::ranges::count(GetRows(), UpgradeTab::Machine, &UpgradeData::tab) == 0) {
-		OpenUpgradeTab(UpgradeTab::Ingredient, false);
+		OpenUpgradeTab(UpgradeTab::Ingredient);
 		btnMachine->DisableClick();
 		return;
 	}
@@ -170,13 +170,13 @@ void UpgradeController::OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab
 
 void UpgradeController::OpenAvailableTab() {
 	if (!upgradeMachineTab->IsUpgradeAvailable()) {
-		OpenUpgradeTab(UpgradeTab::Ingredient, false);
+		OpenUpgradeTab(UpgradeTab::Ingredient);
 		if (!upgradeIngredientTab->IsUpgradeAvailable() && !upgradeMachineTab->IsFullUpgrade()) {
-			OpenUpgradeTab(UpgradeTab::Machine, false);
+			OpenUpgradeTab(UpgradeTab::Machine);
 		}
 	}
 	if (dataRecomend && dataRecomend->tab == UpgradeTab::Ingredient) {
-		OpenUpgradeTab(UpgradeTab::Ingredient, false);
+		OpenUpgradeTab(UpgradeTab::Ingredient);
 	}
 }
 

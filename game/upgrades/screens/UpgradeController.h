@@ -53,7 +53,8 @@ public:
 	void SetActionOnClose(Action<> action) { closeCallBack = std::move(action); }
 
 	// --- tabs ---
-	void OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab);
+	// With needOpenAvailableTab, the other one opens instead where only that has something to buy, or the recommended item.
+	void OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab = false);
 	void OpenAvailableTab();
 	void UpdateIngredientRedPoint();
 	void UpdateMachineRedPoint();
@@ -89,6 +90,8 @@ private:
 	const std::vector<UpgradeData>& GetRows() const { return *upgradeArgs.upgradeCfg->datas; }
 	UpgradeTabController* GetTab(UpgradeTab tab) const;
 	const UpgradeData* FindNext(int type, bool withBought) const;
+	// Chooses what to buy next, and marks it on the tabs and their buttons.
+	void RecommendNext();
 	void ForgetCells();
 	void ShowProgress(float progress);
 	void ShowChararter(bool active);

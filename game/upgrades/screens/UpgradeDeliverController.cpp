@@ -78,11 +78,10 @@ void UpgradeDeliverController::InitItem() {
 	Tween::DelayedCall(0.5f, this, &UpgradeDeliverController::SelectItem);
 }
 
-// The screen below shows what the parcel is about.
+// The screen below shows what the parcel is about. Its cells may still have it on its way.
 void UpgradeDeliverController::SelectItem() {
 	if (UpgradeController* screen = UpgradeController::Instance) {
 		screen->AutoSelectItem(currentData->id, false);
-		screen->upgradeDetailController->StopCountDownCoroutine();
 		screen->upgradeDetailController->OnNotClaimState();
 	}
 }

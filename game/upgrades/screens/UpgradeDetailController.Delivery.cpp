@@ -17,6 +17,7 @@
 #include "game/ui/sound/AudioManager.h"
 #include "game/ui/texts/I18nExtension.h"
 #include "game/ui/ways/UIUtils.Shop.h"
+#include "game/upgrades/UpgradeManager.h"
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeDetailController.h"
 
@@ -37,8 +38,8 @@ void UpgradeDetailController::StopCountDownCoroutine() {
 
 void UpgradeDetailController::UpdateDeliveryTimer() {
 	ModelUpgradeData record = upgradeController->dataRestaurant->dataUpgrade->GetUpgradeData(currentData->id);
-	DateTime arrival;
-	if (!DateTimeUtils::TryParseExactFormat(record.timedv.value_or(""), arrival)) {
+	std::optional<DateTime> arrival = UpgradeManager::GetArrival(record);
+	if (!arrival) {
 		return;
 	}
 	if (TutorialMapManager::IsShowingUpgradeDeliveryTut()) { // during the lesson the delivery stands still, and speed costs nothing
@@ -46,7 +47,7 @@ void UpgradeDetailController::UpdateDeliveryTimer() {
 		ShowOnTheWay(currentData->waittingTime, 0);
 		return;
 	}
-	double left = (arrival - TimeUtils::GetAntiCheatTime()).TotalSeconds();
+	double left = (*arrival - TimeUtils::GetAntiCheatTime()).TotalSeconds();
 	if (left <= 0) {
 		OnNotClaimState();
 		return;
@@ -134,16 +135,16 @@ void UpgradeDetailController::OnVideoWatched(const UpgradeData& row) {
 void UpgradeDetailController::SpeedUpByVideo(int itemId) {
 	DataUpgrade& records = *upgradeController->dataRestaurant->dataUpgrade;
 	ModelUpgradeData record = records.GetUpgradeData(itemId);
-	DateTime arrival;
-	if (!DateTimeUtils::TryParseExactFormat(record.timedv.value_or(""), arrival)) {
+	std::optional<DateTime> arrival = UpgradeManager::GetArrival(record);
+	if (!arrival) {
 		return;
 	}
 	const TableGlobal& settings = GameConfigManager::GetGlobal();
-	double left = (arrival - TimeUtils::GetAntiCheatTime()).TotalSeconds();
+	double left = (*arrival - TimeUtils::GetAntiCheatTime()).TotalSeconds();
 	if (int(left) <= settings.upgrade_reduce_time_finish) {
 		record.forcedv = 1;
 	} else {
-		record.timedv = DateTimeUtils::ToStringFormatExact(arrival.AddSeconds(-std::ceil(settings.upgrade_reduce_ratio * left)));
+		record.timedv = DateTimeUtils::ToStringFormatExact(arrival->AddSeconds(-std::ceil(settings.upgrade_reduce_ratio * left)));
 	}
 	records.SetData(record);
 }

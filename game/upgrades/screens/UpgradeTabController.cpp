@@ -10,7 +10,6 @@
 #include "game/data/DataUpgrade.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/foundation/DateTimeUtils.h"
 #include "game/foundation/TimeUtils.h"
 #include "game/upgrades/UpgradeManager.h"
 #include "game/upgrades/UpgradeUtils.h"
@@ -59,14 +58,14 @@ void UpgradeTabController::Clear() {
 void UpgradeTabController::InitUpgradeRows(int totalRows) {
 	for (int number = 0; number <= totalRows; number++) {
 		UpgradeRow* row = controller->CreateUpgradeRow();
-		row->node->SetParent(scrollView->GetContent(), false);
+		row->node->MoveInto(scrollView->GetContent());
 		row->node->SetActive(true);
 		upgradeRows[number] = row;
 	}
 }
 
 void UpgradeTabController::InitScrollView() {
-	const UpgradeData* recommended = controller->FindRecommendData(int(upgradeType));
+	const UpgradeData* marked = FindMarked();
 	for (const UpgradeData* data : upgradeDatas) {
 		if (FindItem(data->id)) {
 			continue;
@@ -74,7 +73,7 @@ void UpgradeTabController::InitScrollView() {
 		UpgradeItemController* cell = controller->CreateUpgradeItem();
 		InitItem(cell, data->id);
 		cell->row = cell->currentData->row;
-		cell->node->SetParent(upgradeRows[cell->row]->node, false);
+		cell->node->MoveInto(upgradeRows[cell->row]->node);
 		cell->node->SetActive(true);
 		cell->node->SetSiblingIndex(cell->currentData->col);
 		listUpgradeItemCtrl.push_back(cell);
@@ -82,7 +81,7 @@ void UpgradeTabController::InitScrollView() {
 
 		bool isNew = controller->dataRestaurant->dataUpgrade->GetUpgradeData(data->id).eff == 0;
 		cell->UpdateUI(isNew);
-		cell->SetRecommend(recommended && recommended->id == data->id && recommended->recommend == controller->dataRecomend->recommend);
+		cell->SetRecommend(marked && marked->id == data->id);
 		if (controller->upgradeArgs.playFullEffect && !(isNew && cell->state == UPGRADE_STATE::AVAILABLE)) {
 			cell->PlayFullAnim();
 		}
@@ -119,12 +118,11 @@ UPGRADE_STATE UpgradeTabController::GetUpgradeState(const UpgradeData& current, 
 	}
 	bool isKnown = record.lvl <= levels; // a new table may have fewer levels: nothing brings the missing ones
 	if (isKnown && current.waittingTime > 0 && record.claimdv == 0) {
-		DateTime arrival;
 		if (record.forcedv == 1) {
 			return UPGRADE_STATE::NOT_CLAIM;
 		}
-		if (DateTimeUtils::TryParseExactFormat(record.timedv.value_or(""), arrival)) {
-			return TimeUtils::GetAntiCheatTime() < arrival ? UPGRADE_STATE::COUNT_DOWN : UPGRADE_STATE::NOT_CLAIM;
+		if (std::optional<DateTime> arrival = UpgradeManager::GetArrival(record)) {
+			return TimeUtils::GetAntiCheatTime() < *arrival ? UPGRADE_STATE::COUNT_DOWN : UPGRADE_STATE::NOT_CLAIM;
 		}
 	}
 	return record.lvl < levels ? UPGRADE_STATE::AVAILABLE : UPGRADE_STATE::FULL;
@@ -133,18 +131,6 @@ UPGRADE_STATE UpgradeTabController::GetUpgradeState(const UpgradeData& current, 
 UpgradeItemController* UpgradeTabController::FindItem(int id) const {
 	auto found = std::ranges::find_if(listUpgradeItemCtrl, [id](const auto& cell) { return cell->upgradeData->id == id; });
 	return found == listUpgradeItemCtrl.end() ? nullptr : found->Get();
-}
-
-void UpgradeTabController::OnUpgradeSuccess(const UpgradeData& upgradeDataItem) {
-	if (!FindItem(upgradeDataItem.id)) {
-		return;
-	}
-	ForceUpdateItem(upgradeDataItem.id, true);
-	controller->upgradeIngredientTab->UpdateRecommend();
-	controller->upgradeMachineTab->UpdateRecommend();
-	controller->UpdateIngredientRedPoint();
-	controller->UpdateMachineRedPoint();
-	UpgradeManager::ShowInKitchen(controller->upgradeArgs.mapId, upgradeDataItem);
 }
 
 void UpgradeTabController::ForceUpdateItem(int id, bool isSelectedItem) {
@@ -178,15 +164,20 @@ bool UpgradeTabController::IsFullUpgrade() const {
 
 // --- what to buy next ---
 
+// The tab's row to buy next. Null when something of the other tab comes before it.
+const UpgradeData* UpgradeTabController::FindMarked() const {
+	const UpgradeData* next = controller->FindRecommendData(int(upgradeType));
+	return next && next->recommend == controller->dataRecomend->recommend ? next : nullptr;
+}
+
 void UpgradeTabController::UpdateRecommend() {
 	if (!initScrollView) {
 		return; // nobody has opened the tab yet
 	}
-	controller->dataRecomend = controller->FindRecommendData();
-	const UpgradeData* recommended = controller->FindRecommendData(int(upgradeType));
+	const UpgradeData* next = FindMarked();
 	Ref<UpgradeItemController> marked;
 	for (const auto& cell : listUpgradeItemCtrl) {
-		bool isMarked = recommended && recommended->id == cell->currentData->id && recommended->recommend == controller->dataRecomend->recommend;
+		bool isMarked = next && next->id == cell->currentData->id;
 		cell->SetRecommend(isMarked);
 		marked = isMarked ? cell : marked;
 	}

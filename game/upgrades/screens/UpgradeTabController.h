@@ -25,9 +25,10 @@ public:
 	void Init(const std::vector<UpgradeData>& datas, UpgradeController* parent);
 	// Forgets its cells: the next Init builds it anew.
 	void Clear();
-	// An item was bought, or taken out of its parcel.
-	void OnUpgradeSuccess(const UpgradeData& upgradeDataItem);
+	// An item was bought, or taken out of its parcel: shows how far it is now, for the selected one also on the detail panel.
+	void OnUpgradeSuccess(const UpgradeData& upgradeDataItem) { ForceUpdateItem(upgradeDataItem.id, true); }
 	void ForceUpdateItem(int id, bool isSelectedItem);
+	// Marks what the screen recommends now, if it is on this tab.
 	void UpdateRecommend();
 	// Something can be bought and paid.
 	bool IsUpgradeAvailable() const;
@@ -41,6 +42,7 @@ private:
 	void InitUpgradeRows(int totalRows);
 	void InitScrollView();
 	void InitItem(UpgradeItemController* cell, int id);
+	const UpgradeData* FindMarked() const;
 	UPGRADE_STATE GetUpgradeState(const UpgradeData& current, int levels, const ModelUpgradeData& record) const;
 	void showHighlight();
 	void ScrollToRecommededItem(const UpgradeItemController* item);

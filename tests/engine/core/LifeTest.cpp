@@ -179,8 +179,7 @@ TEST_F(LifeTest, OnlyMarkedRootsSurviveASceneChange) {
 	stays->SurviveSceneChange();
 	Ref<Node> goes = Node::Create("goes");
 	Node::Create("child", goes)->SurviveSceneChange();
-	auto load = Scenes::LoadInBackground("next");
-	load->isAllowed = false;
+	auto load = Scenes::LoadOnceAllowed("next");
 	for (int i = 0; i < 5; i++) {
 		Loop::Step(0.1);
 	}

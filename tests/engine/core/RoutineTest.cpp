@@ -62,6 +62,12 @@ namespace {
 			co_await NextFrame();
 			throw Error("on purpose");
 		}
+		Routine Follow(Signal first, Signal second) {
+			co_await first;
+			done += "1";
+			co_await second;
+			done += "2";
+		}
 		Routine Real() {
 			co_await RealSeconds(0.25f);
 			done += "r";
@@ -114,6 +120,21 @@ TEST_F(RoutineTest, AZeroWaitCostsOneFrameAlsoInside) {
 	EXPECT_EQ(worker->done, "12");
 	Frames(1);
 	EXPECT_EQ(worker->done, "12!n");
+}
+
+TEST_F(RoutineTest, WaitsForWhatOthersEnd) {
+	Signal first, second;
+	Action<int, std::string> tell = first; // whatever it says
+	worker->StartRoutine(worker->Follow(first, second));
+	Frames(2);
+	EXPECT_EQ(worker->done, "");
+	tell(1, "done");
+	Frames(1);
+	EXPECT_EQ(worker->done, "1");
+
+	second();
+	worker->StartRoutine(worker->Follow(first, second));
+	EXPECT_EQ(worker->done, "112") << "what is over already costs no frame";
 }
 
 TEST_F(RoutineTest, EndsWithItsOwnerOrByHand) {

@@ -34,6 +34,24 @@ TEST(TextureTest, KeepsItsPixelsInFiles) {
 	EXPECT_EQ(log.Text(), "");
 }
 
+// Cameras write pictures of rare kinds, and some programs a few bytes behind the end. All that can be seen is shown.
+TEST(TextureTest, RefusesOnlyAJpegThatIsCutShort) {
+	Pixels pixels{32, 16, {}};
+	for (int i = 0; i < 32 * 16; i++) {
+		pixels.colors.push_back({uint8_t(i * 37), uint8_t(i * 91), uint8_t(i * 53), 255});
+	}
+	const std::string file = std::unique_ptr<Texture>(Texture::Make(pixels, "made"))->EncodeJpeg();
+	std::string rare = file;
+	rare[file.find("\xff\xc0") + 11] = 0x42; // a colour for each 4 x 2 pixels, not 2 x 2
+	const struct { std::string file; bool isShown; } cases[] = {
+		{file + "more", true}, {rare, true}, {file.substr(0, file.size() - 2), false}, {file.substr(0, file.size() - 50), false}};
+	for (const auto& each : cases) {
+		LogLines log;
+		std::unique_ptr<Texture> texture(Texture::Decode(each.file, "camera.jpg"));
+		EXPECT_EQ(texture != nullptr, each.isShown) << &each - cases << " " << log.Text();
+	}
+}
+
 // A file may be right at its beginning and damaged further on. Then it is drawn as nothing.
 TEST(TextureTest, DamageFoundLaterIsToldOnce) {
 	TestFolder folder;

@@ -114,7 +114,7 @@ TEST_F(SkeletonTest, StartListenersSetSpeedAndEndBeforeTheEntryMoves) {
 		entry.end = 0.5f;
 	});
 	state->SetAnimation(0, "rest", false);
-	auto queued = state->AddAnimation(0, "wave", false, 0);
+	auto queued = state->AddAnimation(0, "wave", false);
 	EXPECT_EQ(state->Current(0)->Next(), queued);
 	state->Update(0.35f); // 0.1 s are left for the next one
 	EXPECT_EQ(state->Current(0), queued);
@@ -151,10 +151,9 @@ TEST_F(SkeletonTest, ListenersMaySetOtherAnimations) {
 TEST_F(SkeletonTest, QueueFollowsACycle) {
 	state->SetAnimation(0, "rest", true);
 	state->Update(3);
-	state->AddAnimation(0, "wave", false, 0.5f);
-	EXPECT_EQ(After(1.2f), "start rest; complete rest; complete rest; ");
-	EXPECT_EQ(After(0.25f), "");
-	EXPECT_EQ(After(0.1f), "start wave; begin; ");
+	state->AddAnimation(0, "wave", false);
+	EXPECT_EQ(After(0.9f), "start rest; complete rest; ");
+	EXPECT_EQ(After(0.2f), "complete rest; start wave; begin; ");
 	state->ClearTrack(0);
 	EXPECT_FALSE(state->Current(0));
 	EXPECT_EQ(After(1), "");

@@ -245,34 +245,25 @@ TEST_F(TweenTest, ASequenceRunsInOrder) {
 }
 
 TEST_F(TweenTest, ASequenceLoopsFromItsStartAlsoInOneLateFrame) {
-	auto start = [&](int loops, TweenLoop kind) {
+	auto start = [&] {
 		node->SetLocalPosition({});
 		told.clear();
 		return Sequence::Create()
 			.Append(Tween::MoveLocalX(node, 1, 0.2f).SetEase(Ease::Linear))
 			.Call(Tell("c"))
 			.Append(Tween::MoveLocalX(node, 5, 0.2f).SetEase(Ease::Linear))
-			.SetLoops(loops, kind);
+			.SetLoops(3);
 	};
-	start(3, TweenLoop::Restart);
+	start();
 	Frames(5);
 	EXPECT_NEAR(X(), 0.5f, 1e-5f);
 	Frames(7);
 	EXPECT_EQ(X(), 5);
 	EXPECT_EQ(told, "ccc");
-	start(3, TweenLoop::Restart).SetRealTime();
+	start().SetRealTime();
 	Frames(1, 60);
 	EXPECT_EQ(X(), 5);
 	EXPECT_EQ(told, "ccc");
-	start(3, TweenLoop::Yoyo);
-	Frames(7);
-	EXPECT_NEAR(X(), 0.5f, 1e-5f); // on the way back
-	Frames(5);
-	EXPECT_EQ(X(), 5);
-	EXPECT_EQ(told, "cc"); // nobody is called on the way back
-	start(2, TweenLoop::Yoyo);
-	Frames(8);
-	EXPECT_EQ(X(), 0);
 }
 
 TEST_F(TweenTest, ASequenceGoesOnWhileSomethingIsLeftToMove) {

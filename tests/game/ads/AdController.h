@@ -28,12 +28,6 @@ protected:
 		ads->DoInit();
 		Pass(1);
 	}
-	void TearDown() override {
-		Ads::Forget();
-		AssetBundleSupport::ListBundleUI.clear();
-		Reports::TearDown();
-		Template::Clear();
-	}
 
 	// What the callers hear, each by its letter: "a1 b0".
 	Action<bool> Listen(const std::string& name) {

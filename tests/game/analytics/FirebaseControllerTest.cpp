@@ -34,11 +34,6 @@ namespace {
 			Reports::SetUp();
 			screen = Node::Create("screen")->Add<FirstDownloads>();
 		}
-		void TearDown() override {
-			FirebaseController::apiServerTracking = nullptr;
-			Reports::TearDown();
-			Http::Stop();
-		}
 		// The next start of the game.
 		void StartAgain() {
 			Restart();

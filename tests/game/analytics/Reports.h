@@ -23,13 +23,6 @@ protected:
 		Analytics::Clear();
 		Device::ClearCalls();
 	}
-	void TearDown() override {
-		RemoteConfig::Set({});
-		Tween::KillAll();
-		DataStores::TearDown();
-		Clock::UseSystem();
-		Files::SetData("");
-	}
 	// The managers that the scenes make.
 	void StartServices() {
 		settings = std::make_shared<TableGlobal>();

@@ -21,11 +21,6 @@ protected:
 		GetFar();
 		Gameplay::GameplayManager::CurrentRestaurant = RESTAURANT;
 	}
-	void TearDown() override {
-		Forget();
-		Gameplay::GameplayManager::CurrentRestaurant = 1;
-		CloudPlayer::TearDown();
-	}
 
 	void GetFar() {
 		for (int restaurant : {1, RESTAURANT}) {

@@ -139,7 +139,7 @@ TEST_F(EventQMTest, WhoReachesTheGoalJoinsAndGetsTheGiftOnce) {
 	EXPECT_EQ(ask(), "yes");
 	const std::string former = R"({"status":"0","data":{"rest_id":4,"event_id":2026061,"score":60,"unlocked":0}})";
 	server.Order("event_qm_set_get_user_rest", TestOrder::Say(former), 1); // asked before, and answered late
-	APIManager::GetUserInforByEventId(2026061, {}, false, true);
+	APIManager::RefreshUserInfor(2026061);
 	Wait(2);
 	EXPECT_EQ(ask(), "yes");
 	heard.clear();

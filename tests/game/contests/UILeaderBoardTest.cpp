@@ -20,7 +20,7 @@ TEST_F(UILeaderBoardTest, NamesTheRestaurantAsSoonAsItIsKnown) {
 	APIManager::GetCurrentEvent();
 	Wait(2);
 	APIManager::dicUserInfor.clear();
-	EventQM::UILeaderBoard::Open(2026061, false, {});
+	EventQM::UILeaderBoard::Open(2026061, {});
 	Wait(2);
 	EXPECT_EQ(popups.Find("txtGoal")->Get<Text>()->GetText(), "Serve guests at Taco Beach");
 }
@@ -29,7 +29,7 @@ TEST_F(UILeaderBoardTest, NamesTheRestaurantAsSoonAsItIsKnown) {
 TEST_F(UILeaderBoardTest, MayBeClosedInTheFrameInWhichItsListArrives) {
 	popups.Use(UIConstants::UILeaderEventQM);
 	Enter(6, 16);
-	EventQM::UILeaderBoard::Open(2026061, false, {});
+	EventQM::UILeaderBoard::Open(2026061, {});
 	auto* list = popups.Find("UILeaderEventQM")->GetBelow<EventQM::ScrollLeader>();
 	PopupManager::ClearAllPopWindows();
 	ErrorWatch errors;
@@ -42,7 +42,7 @@ TEST_F(UILeaderBoardTest, MayBeClosedInTheFrameInWhichItsListArrives) {
 TEST_F(UILeaderBoardTest, BeginsItsListWithThePlayer) {
 	popups.Use(UIConstants::UILeaderEventQM);
 	Enter(6, 16);
-	EventQM::UILeaderBoard::Open(2026061, false, {});
+	EventQM::UILeaderBoard::Open(2026061, {});
 	auto* list = popups.Find("UILeaderEventQM")->GetBelow<EventQM::ScrollLeader>();
 	const int player = DataLoginUtils::GetSyncUserId();
 	std::vector<EventQM::ModelRanking> rankings;

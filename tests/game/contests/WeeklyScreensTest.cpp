@@ -24,11 +24,6 @@ namespace {
 			APIEventManager::eventModel = std::make_shared<ModelEvent>();
 			APIEventManager::eventModel->time_to = "2126/06/07 00:00:00"; // whatever day it was for the tests before
 		}
-		void TearDown() override {
-			APIEventManager::eventModel = nullptr;
-			APIEventManager::listEventReward.clear();
-			QuestDays::TearDown();
-		}
 
 		void Open(const char* path) {
 			PopupManager::OpenPopupWindows(path);

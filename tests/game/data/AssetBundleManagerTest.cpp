@@ -16,10 +16,6 @@ protected:
 		WritePicture("data/AssetBundleBuilds/Grill_files/icons/egg.png");
 		Node::Create("MonoManager")->Add<QuillBarrow::MonoManager>();
 	}
-	void TearDown() override {
-		bundles->Dispose(false);
-		GameContent::TearDown();
-	}
 
 	Manager* bundles = Manager::Instance();
 	LoadError error = LoadError::None;

@@ -16,10 +16,6 @@ protected:
 			heard += (type == DATA_CURRENCY::GEMS ? "gems " : "coins ") + std::to_string(amount) + " ";
 		});
 	}
-	void TearDown() override {
-		DataManagerEvent::onCurrencyChange.Clear();
-		DataStores::TearDown();
-	}
 
 	DataCurrency* wallet = nullptr;
 	std::string heard;

@@ -68,7 +68,6 @@ TEST_F(DataStores, ChangesCoinsAndTellsTheScreens) {
 	manager->AddRestaurantCoins(3, 1, {}, false);
 	EXPECT_EQ(heard, "coins 40 at 40, coins 100 at -60, coins 7 at 7, ");
 	EXPECT_EQ(manager->GetRestaurantCoins(3), 8);
-	DataManagerEvent::onCurrencyChange.Clear();
 }
 
 // The table of a restaurant's upgrades, in a folder in place of the game's own content.
@@ -78,12 +77,6 @@ protected:
 		DataStores::SetUp();
 		Files::SetContent(folder / "content");
 		Clock::SetManual(DateTime(2026, 5, 1, 12, 0, 0, TimeKind::Local));
-	}
-	void TearDown() override {
-		Clock::UseSystem();
-		TableUpgrade::ClearAllDictData();
-		Files::SetContent("");
-		DataStores::TearDown();
 	}
 	void Write(const std::string& table) {
 		std::string tables = folder / "content/resources/RuntimeData/Downloaded/RestaurantV2/Restaurant_1";

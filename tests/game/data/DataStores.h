@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/core/Scenes.h"
+#include "engine/device/App.h"
 #include "engine/storage/Preferences.h"
 #include "game/data/APIItemMapSupport.h"
-#include "game/data/AssetBundleGamePlay.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataSyncUtils.h"
 #include "game/foundation/OfPlayer.h"
@@ -19,18 +19,12 @@ class DataStores : public testing::Test {
 protected:
 	void SetUp() override {
 		Preferences::Open(folder);
-		DataSyncUtils::ClearSyncDatas();
-		AssetBundleGamePlay::ListBundleGamePlay.clear(); // a whole game may have run before
-		AssetBundleGamePlay::checkedVersions.clear();
 		APIItemMapSupport::GetConfigureMap({{.id_map = 1, .num_level = 60}, {.id_map = 2, .num_level = 40}, {.id_map = 5, .num_level = 30}});
 		Start();
 	}
-	void TearDown() override {
-		Scenes::Clear();
-		APIItemMapSupport::GetConfigureMap({});
-		DataSyncUtils::ClearSyncDatas();
-		Preferences::Close();
-	}
+	// Nothing is left for the next test. Fixtures that derive from this need no TearDown of their own, unless they have changed what
+	// start-up connects.
+	void TearDown() override { App::Close(); }
 
 	void Start() {
 		AnyOfPlayer::ResetAll();

@@ -167,7 +167,7 @@ TEST_F(DownloadTest, AListGoesOnPastWhatCannotBeHad) {
 	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("second"), 0);
 	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("third"), 0);
 	EXPECT_EQ(InstalledVersions::GetDownloadedVersion("fourth"), BUILT_IN + 1);
-	EXPECT_TRUE(Scenes::FindComponents<DownloadTrigger>(true).empty());
+	EXPECT_TRUE(Scenes::FindComponents<DownloadTrigger>(Search::All).empty());
 }
 
 TEST_F(DownloadTest, TwoJobsShareOneDownload) {
@@ -250,7 +250,7 @@ TEST_F(DownloadTest, OfflineASingleFileFailsAtOnce) {
 	EXPECT_EQ(ends, 1);
 	Step(3);
 	EXPECT_EQ(server.Requests().size(), 0u);
-	EXPECT_TRUE(Scenes::FindComponents<DownloadTrigger>(true).empty());
+	EXPECT_TRUE(Scenes::FindComponents<DownloadTrigger>(Search::All).empty());
 }
 
 // Archives that came with the game, in version BUILT_IN + 5.

@@ -15,10 +15,6 @@ protected:
 		picture = texture->EncodePng();
 		delete texture;
 	}
-	void TearDown() override {
-		DownloadUtils::ClearDictRestIcon();
-		Downloads::TearDown();
-	}
 	Action<Sprite*> Count() {
 		return [this](Sprite* sprite) {
 			EXPECT_EQ(sprite->size.x, 3);

@@ -28,13 +28,6 @@ protected:
 		GameContent::SetUp();
 		MakeManagers();
 	}
-	void TearDown() override {
-		Device::SetAnswer("HasNetwork", true);
-		RemoteConfig::Set({});
-		DownloadDefine::ClearListFileDownload();
-		GameContent::TearDown();
-		Http::Stop();
-	}
 	void MakeManagers() {
 		Node* managers = Node::Create("managers");
 		managers->Add<InternetManager>();

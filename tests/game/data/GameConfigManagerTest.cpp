@@ -39,11 +39,6 @@ protected:
 		WriteBuiltIn("FileConfigs", "table_user_avatar", R"([{"id": 1, "icon": "old"}])");
 		tables = Node::Create("GameConfigManager")->Add<GameConfigManager>();
 	}
-	void TearDown() override {
-		DataStores::TearDown();
-		Files::SetData("");
-		Files::SetContent("");
-	}
 
 	void Write(const std::string& file, const std::string& text) {
 		Files::MakeFolder(Files::Folder(file));
@@ -57,7 +52,6 @@ protected:
 	std::string GetAvatar() { return tables->Get<TableUserAvatar>()->GetUserAvatarData(1)->icon; }
 	void Login(int showChoicePopup) {
 		auto result = std::make_shared<APILoginResult>();
-		result->status = "0";
 		result->showChoicePopup = showChoicePopup;
 		EventManager::RaiseAfterLoginEvent(result, true);
 	}

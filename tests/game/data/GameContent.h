@@ -11,7 +11,6 @@
 #include "game/data/DataRestaurant.h"
 #include "game/ui/texts/Translations.h"
 #include "tests/game/data/DataStores.h"
-#include "tests/support/LeaveNothing.h"
 
 // A game with hardly any content of its own, and a folder for what it downloads.
 class GameContent : public DataStores {
@@ -22,14 +21,6 @@ protected:
 		Files::SetContent(folder / "content");
 		Files::SetData(folder / "data");
 		loader = Node::Create("AssetBundleLoader")->Add<AssetBundleLoader>();
-	}
-	void TearDown() override {
-		DataStores::TearDown();
-		Bundle::Clear();
-		Atlas::UnloadAll();
-		ForgetContent();
-		Files::SetContent("");
-		Files::SetData("");
 	}
 
 	void Write(const std::string& path, const std::string& bytes) {

@@ -9,10 +9,6 @@ protected:
 		GameContent::SetUp();
 		TableUpgrade::ClearAllDictData();
 	}
-	void TearDown() override {
-		TableUpgrade::ClearAllDictData();
-		GameContent::TearDown();
-	}
 
 	// Each table has one item, which tells by its price where it came from.
 	void WriteTable(const std::string& folder, int price) {

@@ -8,11 +8,6 @@
 
 class UILoaderTest : public GameContent {
 protected:
-	void TearDown() override {
-		ListUILoader::ListSpriteMap.clear();
-		ListUILoader::ListSpineMap.clear();
-		GameContent::TearDown();
-	}
 
 	Node* Make(const std::string& names) {
 		Node* original = Template::Read("Button +Image +SkeletonView +UILoader imgButton=@ spineIcon=@ " + names + "\n", "test");

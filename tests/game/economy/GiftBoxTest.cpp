@@ -19,11 +19,6 @@ namespace {
 			WalletPopups::SetUp();
 			routes = Template::Make("Prefabs/RouteController");
 		}
-		void TearDown() override {
-			UIUtils::ClearAllGiftBox();
-			Painter::Resize(1920, 1080);
-			WalletPopups::TearDown();
-		}
 
 		static GameRewards Gems(int count) { return {{{.type = REWARD_TYPE::GEM, .quantity = count}}}; }
 		GameRewardController* Give(GameRewards rewards, Action<> onClaimed = {}) {

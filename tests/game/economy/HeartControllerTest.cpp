@@ -26,15 +26,7 @@ namespace {
 			store->heartCfg = {.hStart = 16, .mStart = 50, .durationInfinity = 1800, .durationRestore = 1800, .limitInfinity = 86400};
 			configs->Set(store);
 			wallet = DataManager::GetDataCurrency();
-			EventManager::onHeartChange.Add(count);
-		}
-		void TearDown() override {
-			DeviceNotification::CancelAll();
-			Notifications::Check();
-			EventManager::onHeartChange.Remove(count);
-			Clock::UseSystem();
-			Files::SetData("");
-			DataStores::TearDown();
+			EventManager::onHeartChange.Add(manager, [this] { changes++; });
 		}
 
 		static DateTime At(const std::string& time) {
@@ -56,7 +48,6 @@ namespace {
 		std::shared_ptr<TableStore> store = std::make_shared<TableStore>();
 		DataCurrency* wallet = nullptr;
 		int changes = 0; // that were told
-		Action<> count{[this] { changes++; }};
 	};
 }
 

@@ -20,12 +20,6 @@ namespace {
 			WalletPopups::SetUp();
 			AssetBundleSupport::ListBundleAtlas["commonAtlas"] = Atlas::Get("ui");
 		}
-		void TearDown() override {
-			AssetBundleSupport::ListBundleAtlas.clear();
-			DataManagerEvent::onCurrencyChange.Clear();
-			UITopbarManager::canTouchTopBar = true;
-			WalletPopups::TearDown();
-		}
 		Node* MakeTarget(Vector2 place) {
 			Node* target = Node::Create("target");
 			target->SetPosition(place);
@@ -44,7 +38,7 @@ TEST_F(RewardFlights, GiveTheRewardFirstAndTellWhenItHasArrived) {
 		wallet->SetGem(0);
 		told.clear();
 		DataManagerEvent::onCurrencyChange.Clear();
-		DataManagerEvent::onCurrencyChange.Add(Action<DATA_CURRENCY, int>([this](DATA_CURRENCY, int) { told += "counted "; }));
+		DataManagerEvent::onCurrencyChange.Add(manager, [this](DATA_CURRENCY, int) { told += "counted "; });
 		Node* from = MakeTarget({});
 		EffectUtils::CreatOneItemCollect(from, MakeTarget({400, 300}), {.type = REWARD_TYPE::GEM, .quantity = 5}, 0.6f, Tell("shown"), Tell("hidden"), true, true, true);
 		EXPECT_EQ(wallet->GetGems(), 5);

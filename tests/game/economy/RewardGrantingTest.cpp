@@ -16,11 +16,6 @@ protected:
 		Gameplay::GameplayManager::CurrentRestaurant = 5;
 		DataManagerEvent::onCurrencyChange.Add(manager, [this](DATA_CURRENCY, int) { changes++; });
 	}
-	void TearDown() override {
-		DataManagerEvent::onCurrencyChange.Clear();
-		Gameplay::GameplayManager::CurrentRestaurant = 1;
-		DataStores::TearDown();
-	}
 
 	static GameRewards Read(std::string_view lines) { return *Json::Read<GameRewards>(R"({"config":)" + std::string(lines) + "}"); }
 

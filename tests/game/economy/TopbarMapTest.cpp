@@ -34,12 +34,10 @@ TEST_F(TopbarMapTest, EachPopupHasItsLookAndGivesBackTheOneBelow) {
 
 TEST_F(TopbarMapTest, IsSeenInALevelOnlyAbovePopups) {
 	UITopbarManager::ShowTopBarGem();
-	UITopbarManager::canTouchTopBar = false; // a key was on its way
 	Scenes::Create(SceneName::SCENE_BLANK);
 	Scenes::SetActive(SceneName::SCENE_BLANK);
 	Scenes::onLoaded.Raise(SceneName::SCENE_BLANK);
 	EXPECT_EQ(GetShown(), "") << "nobody gives back the look of a popup that went with its scene";
-	EXPECT_TRUE(UITopbarManager::canTouchTopBar);
 	UITopbarManager::ShowTopBarGem();
 	Vector3 place = TopbarMap::Instance()->GetPosGem();
 	EXPECT_EQ(GetShown(), "txtGem ");
@@ -109,10 +107,10 @@ TEST_F(TopbarMapTest, OpensNothingWhileTheMapIsCovered) {
 	wallet->SetHeart(3);
 	Pass(0);
 	Button* add = TopbarMap::Instance()->node->FindBelow("btnAddHeart")->Get<Button>();
-	UITopbarManager::canTouchTopBar = false;
+	std::shared_ptr<void> covered = UITopbarManager::Block();
 	add->Click();
 	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIBuyHeart));
-	UITopbarManager::canTouchTopBar = true;
+	covered.reset();
 	add->Click();
 	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIBuyHeart));
 }

@@ -41,11 +41,6 @@ protected:
 		UITopbarManager::ShowTopbarMap();
 		popups.Step(2);
 	}
-	void TearDown() override {
-		Clock::UseSystem();
-		Files::SetData("");
-		DataStores::TearDown();
-	}
 
 	// The bar's clocks follow, as those of the game do.
 	void Pass(double seconds) {

@@ -24,9 +24,6 @@ namespace {
 			account->DoLogin();
 			Wait(1);
 		}
-		void TearDown() override {
-			CloudPlayer::TearDown();
-		}
 
 		InviteClaimController* OpenClaim() {
 			InviteManager::FetchInviteClaimData();

@@ -165,7 +165,7 @@ TEST_F(Customers, StayWhereNobodyMayLeave) {
 
 // Neither for those who leave, nor for those who were called before.
 TEST_F(Customers, NobodyComesOnceTheLevelIsOver) {
-	for (bool* isOver : {&GameplayManager::IsTimeUp, &GameplayManager::DelayingForGameOver}) {
+	for (OfRun<bool>* isOver : {&GameplayManager::IsTimeUp, &GameplayManager::DelayingForGameOver}) {
 		Load({"mina", "bruno", "rosa"}, 2);
 		Start(FoodOrders(9, {"Burger"}), TIME);
 		Run(0.1);

@@ -14,9 +14,6 @@ protected:
 			{"classes": [{"gameplay": {"winScore": 70}, "menu": {"idsListDatas": [4], "numOT3": 1}}]}],
 			"levels_replay": [{"classes": [{"gameplay": {"winScore": 600}, "menu": {"idsListDatas": [9]}}]}]})");
 	}
-	void TearDown() override {
-		LevelContent::TearDown();
-	}
 
 	static int WinScore(const GameplayDataRow* row) { return row ? row->winScore : -1; }
 	static std::string ErrorOf(const std::function<void()>& call) {
@@ -85,21 +82,21 @@ TEST_F(LevelFiles, IsReadAnewOnceTheRestaurantWasReplaced) {
 TEST_F(LevelFiles, ComesFromTheDownloadedFolderOnceTheRestaurantWasDownloaded) {
 	SetDownloaded(AssetBundleGamePlay::GetRestaurantBundleName(1), 8);
 	const std::string file = "RuntimeData/Downloaded/Restaurant/Restaurant_1/";
-	EXPECT_NE(ErrorOf([] { levels->CheckAndLoad(1); }).find("File not found: " + (folder / "data/" + file) + "GameplayConfigs.json"), std::string::npos);
+	EXPECT_NE(ErrorOf([&] { levels->CheckAndLoad(1); }).find("File not found: " + (folder / "data/" + file) + "GameplayConfigs.json"), std::string::npos);
 	Write("data/" + file + "GameplayConfigs.json", "{}");
-	EXPECT_NE(ErrorOf([] { levels->CheckAndLoad(1); }).find("GameplayDataManager - File not found: " + (folder / "data/" + file) + "DataFile.json"), std::string::npos);
+	EXPECT_NE(ErrorOf([&] { levels->CheckAndLoad(1); }).find("GameplayDataManager - File not found: " + (folder / "data/" + file) + "DataFile.json"), std::string::npos);
 	Write("data/" + file + "DataFile.json", R"({"levels": [{"classes": [{"gameplay": {"winScore": 5}}]}]})");
 	EXPECT_EQ(WinScore(levels->GetGameplayData(1, 1, 1)), 5);
 }
 
 TEST_F(LevelFiles, TellsWhichFileIsWrong) {
-	EXPECT_NE(ErrorOf([] { levels->CheckAndLoad(0); }).find("Param: 0"), std::string::npos);
+	EXPECT_NE(ErrorOf([&] { levels->CheckAndLoad(0); }).find("Param: 0"), std::string::npos);
 	Write(Restaurant("DataFile"), R"({"levels": 5})");
-	EXPECT_NE(ErrorOf([] { levels->CheckAndLoad(1); }).find("Load file error: RuntimeData/Downloaded/Restaurant/Restaurant_1/DataFile, error: "), std::string::npos);
+	EXPECT_NE(ErrorOf([&] { levels->CheckAndLoad(1); }).find("Load file error: RuntimeData/Downloaded/Restaurant/Restaurant_1/DataFile, error: "), std::string::npos);
 	Play(1, 1, 0);
-	EXPECT_NE(ErrorOf([] { levels->CheckAndLoad(1); }).find("File not found (r): RuntimeData/Downloaded/Restaurant/Restaurant_1/DataFileEndless"), std::string::npos);
+	EXPECT_NE(ErrorOf([&] { levels->CheckAndLoad(1); }).find("File not found (r): RuntimeData/Downloaded/Restaurant/Restaurant_1/DataFileEndless"), std::string::npos);
 	Write(Restaurant("DataFileEndless"), R"({"rows": []})");
-	EXPECT_NE(ErrorOf([] { levels->CheckAndLoad(1); }).find("Load file error: "), std::string::npos);
+	EXPECT_NE(ErrorOf([&] { levels->CheckAndLoad(1); }).find("Load file error: "), std::string::npos);
 }
 
 TEST_F(LevelFiles, ChoosesTheRowsOfTheStageBeingPlayed) {
@@ -133,7 +130,7 @@ TEST_F(LevelFiles, ChoosesTheRowsOfTheStageBeingPlayed) {
 	levels->Dispose(-1);
 	EXPECT_EQ(WinScore(levels->GetCurrentGameplayDataRow()), 1);
 	Play(1, 3, 1);
-	EXPECT_NE(ErrorOf([] { levels->OnSetupLevel(); }).find("Restaurant_1/DataFile | 3 | 1"), std::string::npos);
+	EXPECT_NE(ErrorOf([&] { levels->OnSetupLevel(); }).find("Restaurant_1/DataFile | 3 | 1"), std::string::npos);
 }
 
 TEST_F(LevelFiles, GoesThroughTheStepsOfAnEndlessLevel) {

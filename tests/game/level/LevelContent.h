@@ -12,28 +12,15 @@ class LevelContent : public GameContent {
 protected:
 	void SetUp() override {
 		GameContent::SetUp();
-		Forget();
 		Write(General("WholeConfigs"), "{}");
 		Write(Restaurant("GameplayConfigs"), R"({"menuDataStructure": {
 			"items": [{"id": "c", "serveNames": ["Coffee"]}, {"id": "b", "serveNames": ["Burger", "CheeseBurger"]}],
 			"idsList": [{"items": ["c"]}, {"items": ["b"]}, {"items": ["c", "b"]}]}})");
 	}
-	void TearDown() override {
-		Forget();
-		GameContent::TearDown();
-	}
 
 	static std::string General(const std::string& name) { return "content/resources/RuntimeData/Downloaded/General/" + name + ".json"; }
 	static std::string Restaurant(const std::string& name) { return "content/resources/RuntimeData/Downloaded/Restaurant/Restaurant_1/" + name + ".json"; }
 
-	// Nothing was read or played before.
-	static void Forget() {
-		configs->ForgetMain();
-		configs->Reset(-1);
-		levels->Dispose(-1);
-		levels->SetCurrentRows({}, {});
-		Play(1, 1, 1);
-	}
 	static void Play(int restaurant, int level, int stage) {
 		Gameplay::GameplayManager::CurrentRestaurant = restaurant;
 		Gameplay::GameplayManager::CurrentLevel = level;
@@ -46,6 +33,6 @@ protected:
 		SecureRandom::Seed(seed);
 	}
 
-	static inline Gameplay::ConfigsManager* const configs = Gameplay::ConfigsManager::Instance();
-	static inline Gameplay::GameplayDataManager* const levels = Gameplay::GameplayDataManager::Instance();
+	Gameplay::ConfigsManager* const configs = Gameplay::ConfigsManager::Instance();
+	Gameplay::GameplayDataManager* const levels = Gameplay::GameplayDataManager::Instance();
 };

@@ -11,13 +11,9 @@ protected:
 		LevelContent::SetUp();
 		SeedAll(1);
 	}
-	void TearDown() override {
-		SecureRandom::UseSystem();
-		LevelContent::TearDown();
-	}
 
 	// Goal code 1 is coins, 2 has a clock.
-	static FoodOrders Make(GameplayDataRow row, MenuDataRow menu) {
+	FoodOrders Make(GameplayDataRow row, MenuDataRow menu) {
 		levels->NeedToKeepNumberOT3InLevelTime = false;
 		levels->SetCurrentRows(row, menu);
 		return levels->GenerateOrders();

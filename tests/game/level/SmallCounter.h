@@ -84,29 +84,6 @@ protected:
 		Gameplay::RestaurantUpgradeManager::Instance()->UpdateCoinOfServeItemList();
 		GeneralResourcesManager::Instance()->Load({});
 	}
-	void TearDown() override {
-		GameplayManager::PauseAllMotions(true, false); // an offer may hold the level
-		GameplayManager::LevelStarted = GameplayManager::IsEndless = false;
-		GameplayManager::CurrentRestaurant = 1;
-		TutorialManager::OverrideOrders.clear();
-		TutorialManager::MustStartWithThisOverrideOrders = false;
-		Gameplay::GameplayDataManager::Instance()->SetCurrentRows({}, {});
-		Gameplay::GameplayDataManager::Instance()->Dispose(-1);
-		Gameplay::ConfigsManager::Instance()->Reset(-1);
-		LoadRestaurantManager::Instance()->Dispose(-1);
-		TableUpgrade::ClearAllDictData();
-		Scenes::Clear();
-		Tween::KillAll();
-		AssetBundleGamePlay::ListBundleGamePlay.clear();
-		Bundle::Clear();
-		Template::Clear();
-		Fonts::Close();
-		Atlas::UnloadAll();
-		Files::SetData("");
-		SecureRandom::UseSystem();
-		Clock::UseSystem();
-		DataStores::TearDown();
-	}
 
 	// One of the restaurant's files.
 	void Write(const std::string& name, const std::string& bytes) {

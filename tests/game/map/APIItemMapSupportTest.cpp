@@ -45,11 +45,11 @@ TEST_F(MapTable, HasDefaultsForWhatIsMissing) {
 	EXPECT_EQ(APIItemMapSupport::GetTotalStar(2), 50 * 2);
 	EXPECT_TRUE(APIItemMapSupport::IsUseNewDBReplay(1));
 	EXPECT_FALSE(APIItemMapSupport::IsUseNewDBReplay(2));
-	EXPECT_EQ(APIItemMapSupport::GetDataRest(1)->recheck_bundle_require, -1);
+	EXPECT_EQ(APIItemMapSupport::FindItemMapConfigure(1)->recheck_bundle_require, -1);
 	EXPECT_EQ(APIItemMapSupport::GetRewardUnlockRest(1), nullptr);
 	EXPECT_EQ(APIItemMapSupport::GetRewardUnlockRest(5)->config[0].quantity, 3);
 
-	EXPECT_EQ(APIItemMapSupport::GetDataRest(9), nullptr);
+	EXPECT_EQ(APIItemMapSupport::FindItemMapConfigure(9), nullptr);
 	EXPECT_EQ(APIItemMapSupport::GetMaxStageRestaurant(9), 1);
 	EXPECT_EQ(APIItemMapSupport::GetTotalStar(9), 0);
 	EXPECT_EQ(APIItemMapSupport::GetRestaurantName(9), "");

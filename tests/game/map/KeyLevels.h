@@ -14,13 +14,6 @@ class KeyLevels : public DataStores {
 protected:
 	using Stages = std::set<std::pair<int, int>>; // levels with their stages
 
-	void TearDown() override {
-		APILevelSupport::LevelRecoment.clear();
-		Gameplay::GameplayDataManager::Instance()->Dispose(-1);
-		Gameplay::ConfigsManager::Instance()->Reset(-1);
-		DataStores::TearDown();
-	}
-
 	// The rows of the map's table.
 	static void Load(std::string_view text) { APIItemMapSupport::GetConfigureMap(*Json::Read<std::vector<ItemMapConfigure>>(text)); }
 	// Without keys of its own, every first stage gives one.

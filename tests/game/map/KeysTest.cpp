@@ -41,7 +41,7 @@ TEST_F(Keys, OpenGates) {
 		manager->SetRestaurantLevels(1, one.passed);
 		manager->SetRestaurantKeys(1, one.keys);
 		for (int i = 0; i < one.gatesOpened; i++) {
-			OpenGate(1, APIItemMapSupport::GetDataRest(1)->unlock_data[i].level);
+			OpenGate(1, APIItemMapSupport::FindItemMapConfigure(1)->unlock_data[i].level);
 		}
 		if (one.isGiftTaken) {
 			APIItemMapSupport::SetKeyClaimGiftUnlockRest(1);

@@ -43,14 +43,6 @@ protected:
 		SetMap({1, 4, 5, 6, 7, 8});
 		Begin();
 	}
-	void TearDown() override {
-		End();
-		AssetBundleGamePlay::ListBundleGamePlay.clear();
-		AssetBundleGamePlay::checkedVersions.clear();
-		Gameplay::GameplayManager::CurrentRestaurant = 1;
-		DataStores::TearDown();
-		Files::SetData("");
-	}
 
 	static void SetMap(const std::vector<int>& ids) {
 		std::vector<ItemMapConfigure> rows;

@@ -20,16 +20,11 @@ protected:
 		}
 		manager->SetRestaurantLevels(1, 6);
 	}
-	void TearDown() override {
-		Gameplay::GameplayManager::CurrentLevel = 1;
-		popups.reset();
-		DataStores::TearDown();
-	}
 
 	ScrollPopupLevel* Open(const char* popup) {
-		popups->Use(popup);
+		popups.Use(popup);
 		PopupManager::OpenPopupWindows(popup);
-		popups->Wait(1);
+		popups.Wait(1);
 		return PopupManager::GetActiveUIPopup(popup)->node->GetBelow<ScrollPopupLevel>();
 	}
 	// The texts of the cells that are seen, from left to right.
@@ -42,7 +37,7 @@ protected:
 		return seen;
 	}
 
-	std::unique_ptr<TestPopups> popups = std::make_unique<TestPopups>();
+	TestPopups popups;
 };
 
 TEST_F(SnappingLevelsTest, TheMiddleOneNamesItsStage) {
@@ -53,7 +48,7 @@ TEST_F(SnappingLevelsTest, TheMiddleOneNamesItsStage) {
 	};
 	for (const Case& one : {Case{1, "[1 - 2]"}, {5, "[5 - 3]"}, {7, "[7 - 1]"}, {30, "[30 - 1]"}, {99, "[30 - 1]"}}) {
 		levels->ScrollToIndex(one.level);
-		popups->Step(2);
+		popups.Step(2);
 		std::string seen = See(levels);
 		EXPECT_NE(seen.find(one.middle), std::string::npos) << seen;
 		EXPECT_EQ(std::count(seen.begin(), seen.end(), '-'), 1) << seen;
@@ -74,14 +69,14 @@ TEST_F(SnappingLevelsTest, ButtonsStopAtTheLastStage) {
 	};
 	EXPECT_EQ(getLargest(), "5 - 1");
 	for (const char* expected : {"5 - 2", "5 - 3", "5 - 3"}) {
-		popups->Tap("btnNext");
-		popups->Wait(1);
+		popups.Tap("btnNext");
+		popups.Wait(1);
 		EXPECT_EQ(getLargest(), expected);
 	}
 }
 
 TEST_F(SnappingLevelsTest, TheArcIsHighestInItsMiddle) {
-	Node* panel = popups->Make(R"(panel +PopupChooseLevel levels=@
+	Node* panel = popups.Make(R"(panel +PopupChooseLevel levels=@
 	+ScrollPopupChooseLevel lowestScale=0.92
 	list = Common/List size=900,400
 		+ListView horizontal=true snaps=true spacing=0
@@ -96,7 +91,7 @@ TEST_F(SnappingLevelsTest, TheArcIsHighestInItsMiddle) {
 	btnNext +Button
 )");
 	panel->Get<PopupChooseLevel>()->ShowPopupChooseLevel();
-	popups->Wait(2);
+	popups.Wait(2);
 	EXPECT_EQ(panel->GetLocalPosition().y, 370);
 	float highest = -1000;
 	std::string text;
@@ -110,7 +105,7 @@ TEST_F(SnappingLevelsTest, TheArcIsHighestInItsMiddle) {
 	EXPECT_NEAR(highest, -150, 0.1f);
 	EXPECT_EQ(text, "6 - 2") << "the last one that was won";
 	panel->Get<PopupChooseLevel>()->HidePopupChooseLevel();
-	popups->Wait(1.1);
+	popups.Wait(1.1);
 	EXPECT_EQ(panel->GetLocalPosition().y, 70);
 }
 

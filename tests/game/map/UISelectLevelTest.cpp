@@ -55,10 +55,6 @@ namespace {
 			SetLevels(1, 10);
 			SetLevels(4, 30);
 		}
-		void TearDown() override {
-			GameplayManager::CurrentLevel = 1;
-			KeyLevels::TearDown();
-		}
 
 		// The map opens.
 		void Open() {

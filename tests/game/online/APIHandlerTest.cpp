@@ -52,6 +52,21 @@ TEST_F(ServerCalls, TriesThreeTimes) {
 	EXPECT_FALSE(result->IsSucessRequest());
 }
 
+TEST_F(ServerCalls, TellsWhetherAQuestionWasAccepted) {
+	std::string heard;
+	auto ask = [&](TestReply reply) {
+		server.On("/apix/country", reply);
+		heard = "";
+		auto accept = [&heard](const APIGetCountryResult& result) { heard += result.city; };
+		APIHandler::Ask<APIGetCountryResult>(APIGetCountry(), accept, [&heard] { heard += "no"; });
+		Step(20);
+		return heard;
+	};
+	EXPECT_EQ(ask({.body = R"({"status":"success","city":"Rome"})"}), "Rome");
+	EXPECT_EQ(ask({.body = R"({"status":"1"})"}), "no");
+	EXPECT_EQ(ask({.status = 400}), "no");
+}
+
 // At a start, several features ask the server the same.
 TEST_F(ServerCalls, AsksAQuestionOnceForAllWhoWait) {
 	std::string heard;

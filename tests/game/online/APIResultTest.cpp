@@ -46,10 +46,6 @@ protected:
 		DataStores::SetUp();
 		Files::SetData(folder);
 	}
-	void TearDown() override {
-		DataStores::TearDown();
-		Files::SetData("");
-	}
 };
 
 TEST_F(LoginResultTest, KeepsNewTokensWhateverElseTheAnswerSays) {

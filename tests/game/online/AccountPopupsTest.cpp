@@ -35,11 +35,6 @@ namespace {
 			account->DoLogin();
 			Wait(1);
 		}
-		void TearDown() override {
-			Device::SetAnswer("HasNetwork", true);
-			ProfileManager::SetHaveShowPopup(false);
-			CloudPlayer::TearDown();
-		}
 
 		void Open(const char* path) {
 			PopupManager::OpenPopupWindows(path);
@@ -156,7 +151,6 @@ TEST_F(AccountPopupsTest, TheOfferGoesOnceItWasTaken) {
 		EventManager::RaiseAfterLoginEvent(nullptr, true);
 		EXPECT_TRUE(IsOpen(UIConstants::UIRecomentLogin)) << "the player can try again";
 		auto login = std::make_shared<APILoginResult>();
-		login->status = "0";
 		login->firstLoginCloud = isFirst;
 		EventManager::RaiseAfterLoginEvent(login, true);
 		EXPECT_EQ(IsOpen(UIConstants::UIRecomentLogin), isFirst);

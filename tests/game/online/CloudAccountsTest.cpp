@@ -796,7 +796,7 @@ TEST_F(CloudPlayer, StaysWhoeverItIsWhenConnectingFails) {
 	account->DoLogin();
 	Wait(1);
 	std::string heard;
-	EventManager::onAfterLoginEvent.Add({account, [&heard](std::shared_ptr<APIResultBase> result, bool isCloud) { heard += result ? "in " : isCloud ? "failed " : ""; }});
+	EventManager::onAfterLoginEvent.Add({account, [&heard](std::shared_ptr<APILoginResult> result, bool isCloud) { heard += result ? "in " : isCloud ? "failed " : ""; }});
 	for (const char* refused : {"SignIn", "AskSocialNetwork"}) {
 		Device::SetAnswer(refused, false);
 		account->LoginByFacebook();

@@ -33,15 +33,6 @@ protected:
 		SocialNetwork::SetAccount("anna");
 		StartAccount();
 	}
-	void TearDown() override {
-		Http::Stop();
-		Tween::KillAll();
-		APIConstants::API_URL_CONFIG = "";
-		TimeUtils::Forget(); // the server's day isn't that of the next test
-		SocialNetwork::SetAccount("");
-		DataStores::TearDown();
-		Files::SetData("");
-	}
 
 	// As if the game was killed at the end of this frame, and started again. Nobody has logged in yet.
 	void Restart(const std::function<void()>& meanwhile = [] {}) {

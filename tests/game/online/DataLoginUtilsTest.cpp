@@ -16,10 +16,6 @@ protected:
 		DataStores::SetUp();
 		Files::SetData(folder);
 	}
-	void TearDown() override {
-		DataStores::TearDown();
-		Files::SetData("");
-	}
 };
 
 TEST_F(DataLoginUtilsTest, LocksWhatCouldSignInForThePlayer) {

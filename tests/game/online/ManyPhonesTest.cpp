@@ -56,6 +56,7 @@ namespace {
 	// What the test knows of a phone.
 	struct Phone {
 		std::string who; // whose progress lies there, at the last look
+		std::string player; // the server's number for them
 		std::optional<Progress> last; // this progress; unknown after a choice
 		std::map<std::string, Progress> left; // what others had when they left the phone
 		bool isOutvoted = false; // another phone's progress was chosen, which may be less
@@ -72,11 +73,6 @@ namespace {
 			random.seed(unsigned(GetParam() + 1000 * testing::UnitTest::GetInstance()->random_seed()));
 			phoneCount = 1 + Roll(2);
 			Take(0);
-		}
-
-		void TearDown() override {
-			Device::SetAnswer("HasNetwork", true);
-			CloudPlayer::TearDown();
 		}
 
 		int Roll(int sides) { return int(random() % unsigned(sides)); }
@@ -247,7 +243,7 @@ namespace {
 				const std::string player = GetPlayer(holders[now]);
 				for (auto& [number, phone] : phones) { // by choice, the player may have less than before
 					phone.left.erase(Who());
-					if (phone.who == Who() || (phone.last && phone.last->player == player)) {
+					if (phone.who == Who() || phone.player == player) {
 						phone.last.reset();
 						phone.isOutvoted = true;
 					}
@@ -485,6 +481,7 @@ namespace {
 			Note("\t" + who + ", player " + progress.player + ": " + progress.ToText());
 			CheckSum(progress);
 			const std::string former = std::exchange(phone.who, who);
+			phone.player = progress.player;
 			const std::optional<Progress> last = std::exchange(phone.last, progress);
 			if (!IsDeleted(progress.player)) { // else the phone hasn't heard of it
 				if (last && !IsDeleted(last->player) && !deleted.contains(last->player)) { // else the phone heard of it before the server fell back

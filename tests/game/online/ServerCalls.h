@@ -25,12 +25,6 @@ protected:
 		Node::Create("APIHandler")->Add<APIHandler>();
 		APIConstants::API_URL_CONFIG = server.Url("/apix");
 	}
-	void TearDown() override {
-		Http::Stop();
-		APIConstants::API_URL_CONFIG = "";
-		DataStores::TearDown();
-		Files::SetData("");
-	}
 
 	// Frames that last until the server has answered.
 	void Step(int frames = 1) {

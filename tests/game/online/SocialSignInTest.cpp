@@ -15,10 +15,6 @@ namespace {
 			network = &SocialPlatformManager::Instance()->facebookManager;
 			Files::MakeFolder(folder / "content/resources");
 		}
-		void TearDown() override {
-			Files::SetContent("");
-			CloudPlayer::TearDown();
-		}
 		void SignIn(const Json& account) {
 			Files::Write(folder / "content/resources/SocialNetwork.json", Json::List({account}).ToText());
 			Files::SetContent(folder / "content");

@@ -4,12 +4,14 @@
 #include "engine/device/Analytics.h"
 #include "engine/values/Format.h"
 #include "game/analytics/FirebaseController.h"
+#include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/quests/DailyQuestCategory.h"
 #include "game/quests/DailyQuestOneTimeTask.h"
 #include "game/quests/DailyQuestSegment.h"
 #include "game/quests/DailyQuestTargets.h"
 #include "game/quests/DailyQuestUtils.h"
+#include "game/quests/DataAchievement.h"
 #include "game/quests/DataDailyQuest.h"
 #include "tests/game/quests/QuestDays.h"
 
@@ -25,11 +27,6 @@ protected:
 		QuestDays::SetUp();
 		store = DataManager::Get<DataDailyQuest>();
 		Node::Create("DailyQuestManager")->Add<DailyQuestManager>();
-	}
-	void TearDown() override {
-		DailyQuestManager::onTaskExpried.Clear();
-		DailyQuestSegment::onResetSegmentEvent.Clear();
-		QuestDays::TearDown();
 	}
 
 	// As if the game had been started again.
@@ -169,7 +166,7 @@ TEST_F(DailyQuests, EndWithTheThirdStepUntilTomorrow) {
 
 TEST_F(DailyQuests, LastUntilMidnightUnlessTheyAreDone) {
 	int replaced = 0;
-	DailyQuestManager::onTaskExpried.Add([&replaced] { replaced++; });
+	DailyQuestManager::onTaskExpried.Add(manager, [&replaced] { replaced++; });
 	DailyQuestManager::DoInit();
 	Finish(53);
 	SetTime(1, 23, 59, 59);
@@ -272,6 +269,21 @@ TEST_F(DailyQuests, CountWhatTheirIdsSay) {
 	EXPECT_EQ(GetScore(9), 1);
 }
 
+// The fifth day's bonus makes this one free for a while: then players can use no other.
+TEST_F(DailyQuests, CountABoosterThatCostsNothing) {
+	constexpr int USE_QUICK_COOKING = 31;
+	constexpr int ACHIEVEMENT = 3;
+	DailyQuestManager::DoInit();
+	store->SaveModelState({.id = USE_QUICK_COOKING, .time = "2026/06/01 23:59:59"});
+	DailyQuestManager::listQuestIdsActive = {USE_QUICK_COOKING};
+	DataManager::GetDataCurrency()->SetBooster(BOOST_TYPE::FLASH_FRY, 2);
+	DataManager::GetDataCurrency()->SetBoosterUnlimit(BOOST_TYPE::FLASH_FRY, 900);
+	Gameplay::APIManager::Instance()->MinusBoost(BOOST_TYPE::FLASH_FRY);
+	EXPECT_EQ(GetScore(USE_QUICK_COOKING), 1);
+	EXPECT_EQ(DataAchievement::Get().GetAchievementData(ACHIEVEMENT).Score, 1);
+	EXPECT_EQ(DataManager::GetDataCurrency()->GetBooster(BOOST_TYPE::FLASH_FRY), 2);
+}
+
 // As a newer table brings them, with ids and rows that no code knows.
 TEST_F(DailyQuests, CountNewRowsByTheirAction) {
 	DailyQuestManager::DoInit();
@@ -345,7 +357,7 @@ TEST_F(DailyQuests, VaryTheLaterSteps) {
 
 TEST_F(DailyQuests, GiveTheirGiftsOnceAWeek) {
 	int weeks = 0;
-	DailyQuestSegment::onResetSegmentEvent.Add([&weeks] { weeks++; });
+	DailyQuestSegment::onResetSegmentEvent.Add(manager, [&weeks] { weeks++; });
 	DailyQuestManager::DoInit();
 	DailyQuestSegment::Init();
 	auto getSegments = [] { return Format("{0} {1}", DailyQuestManager::GetCurrentSegment().segment, DailyQuestSegment::FindSegmentBaseOnPoint()); };

@@ -2,7 +2,6 @@
 #include "engine/device/Notifications.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
-#include "game/economy/UIUtils.Rewards.h"
 #include "game/quests/DataAchievement.h"
 #include "game/quests/HappinessManager.h"
 #include "game/quests/screens/HappinessController.h"
@@ -108,10 +107,6 @@ protected:
 		for (const char* path : {UIConstants::UIHappiness, UIConstants::UIHappinessTimer, UIConstants::UIHappinessInput, UIConstants::UIHappinessShare}) {
 			popups.Use(path);
 		}
-	}
-	void TearDown() override {
-		UIUtils::ClearAllGiftBox();
-		HappinessDays::TearDown();
 	}
 
 	void Open() {

@@ -22,12 +22,6 @@ protected:
 		manager->GetDataRes(1)->SetUnlockState(1);
 		manager->GetDataRes(1)->SetLevels(17);
 	}
-	void TearDown() override {
-		AssetBundleGamePlay::ListBundleGamePlay.clear();
-		Clock::UseSystem();
-		DataStores::TearDown();
-		Files::SetData("");
-	}
 
 	static void SetTime(int day, int hour, int minute = 0, int second = 0) {
 		Clock::SetManual(DateTime(2026, 6, day, hour, minute, second, TimeKind::Local));

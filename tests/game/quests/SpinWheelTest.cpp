@@ -2,7 +2,6 @@
 #include "game/data/TableGlobal.h"
 #include "game/economy/TopbarMap.h"
 #include "game/economy/UITopbarManager.h"
-#include "game/economy/UIUtils.Rewards.h"
 #include "game/economy/screens/RewardItem.h"
 #include "game/level/GameplayManager.h"
 #include "game/quests/TableSpinWheel.h"
@@ -20,10 +19,6 @@ protected:
 		manager->SetRestaurantKeys(1, 20);
 		manager->GetDataRes(1)->SetCoins(6000);
 		popups.Use(UIConstants::UISpinWheel);
-	}
-	void TearDown() override {
-		UIUtils::ClearAllGiftBox();
-		QuestDays::TearDown();
 	}
 
 	void Open() {

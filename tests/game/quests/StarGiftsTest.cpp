@@ -24,11 +24,6 @@ protected:
 		}
 		bar = Template::Make("Common/StarBar", popups.canvas)->Get<StarGiftBoxController>();
 	}
-	void TearDown() override {
-		UIUtils::ClearAllGiftBox();
-		StarGiftBoxManager::ResetCacheAddStar();
-		QuestDays::TearDown();
-	}
 
 	void SwitchOn() { GameConfigManager::Get<TableStarGift>()->enable = 1; }
 	int Get(const char* key) { return manager->GetDataRes(1)->GetInt(key); }

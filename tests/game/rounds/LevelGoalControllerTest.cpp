@@ -42,11 +42,6 @@ namespace {
 				configs->Get<TableBooster>()->datas.push_back(booster);
 			}
 		}
-		void TearDown() override {
-			I18nManager::ChangeLanguage("English");
-			TutorialMapManager::currentTut = nullptr;
-			DataStores::TearDown();
-		}
 
 		LevelGoalController* Open(const GameplayDataRow& row, int level = 7, int stage = 1, int replay = -1, const Gameplay::MenuDataRow& menu = {}) {
 			PopupManager::ClearAllPopWindows();

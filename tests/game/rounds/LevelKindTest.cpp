@@ -34,11 +34,6 @@ protected:
 		DailyQuestManager::listQuestIdsActive = {WINS_IN_A_ROW};
 		Gameplay::GameplayDataManager::Instance()->SetCurrentRows(Gameplay::GameplayDataRow{}, {});
 	}
-	void TearDown() override {
-		ClearOtherLevelKinds(LevelKind::Map);
-		Gameplay::GameplayDataManager::Instance()->SetCurrentRows({}, {});
-		QuestDays::TearDown();
-	}
 
 	static void Begin(LevelKind kind) {
 		ClearOtherLevelKinds(kind);

@@ -15,10 +15,6 @@ namespace {
 			Offers::SetUp();
 			Files::SetData(folder);
 		}
-		void TearDown() override {
-			Files::SetData("");
-			Offers::TearDown();
-		}
 
 		// Each with its members and its conditions. They are numbered from 1.
 		static void Announce(const std::vector<std::pair<const char*, const char*>>& popups) {

@@ -19,11 +19,6 @@ namespace {
 			Open(1, 7);
 			Begin(DateTime(2026, 6, 10));
 		}
-		void TearDown() override {
-			Forget();
-			TimeUtils::Forget();
-			Offers::TearDown();
-		}
 		static void Forget() {
 			EventManager::eventData = nullptr;
 			EventManager::isCheckHasEvent = false;
@@ -107,4 +102,17 @@ TEST_F(RecipeBook, TellsWhatWaits) {
 	EXPECT_EQ(Waits(), "") << "another book";
 	EventManager::SetKeyShowPopupOneTime(1);
 	EXPECT_TRUE(EventManager::IsShowPopupOneTime(1) && !EventManager::IsShowPopupOneTime(2));
+}
+
+// Whoever runs a server may list the same book's next edition early.
+TEST_F(RecipeBook, PaysNothingByItselfWhileItRuns) {
+	const std::string ingredients = R"("final_ingredient": {"id": 3}, "ingredient_datas": [{"id": 1, "goal_number": 1, "rewards": [{"type": 1, "quantity": 2}]}]})";
+	Use<TableEventCollection>(R"([{"event_id": 260601, "time_from": "2026/06/01 00:00:00", "time_to": "2026/06/15 00:00:00", )" + ingredients
+		+ R"(, {"event_id": 260901, "time_from": "2026/09/01 00:00:00", "time_to": "2026/09/15 00:00:00", )" + ingredients + "]");
+	Begin(DateTime(2026, 6, 10));
+	Win(1);
+	EXPECT_EQ(Waits(), "1");
+	EXPECT_FALSE(EventManager::TakeEarlierGift().HasReward());
+	Begin(DateTime(2026, 6, 15));
+	EXPECT_TRUE(EventManager::TakeEarlierGift().HasReward()) << "once it is over";
 }

@@ -22,11 +22,6 @@ namespace {
 			InstalledVersions::SetKeyDownloadFile("Party", 7);
 			TimeUtils::SyncServerTime(DateTime(2026, 6, 15));
 		}
-		void TearDown() override {
-			SpecialEventManager::SetEventData(nullptr);
-			TimeUtils::Forget();
-			Offers::TearDown();
-		}
 		static std::string Shown() {
 			return std::string(SpecialEventManager::IsShowEvent() ? "button " : "") + (SpecialEventManager::IsShowEventPopup() ? "popup" : "");
 		}

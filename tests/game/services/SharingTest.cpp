@@ -1,7 +1,6 @@
 #include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Painter.h"
-#include "engine/motion/Tween.h"
 #include "engine/storage/Files.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/services/NativeShareUtils.h"
@@ -21,13 +20,6 @@ namespace {
 			Files::SetData(folder);
 			Device::Forget();
 			ASSERT_TRUE(Painter::Open({1920, 1080, true, "test"}));
-		}
-		void TearDown() override {
-			Tween::KillAll();
-			Painter::Close();
-			Device::Forget();
-			Files::SetData("");
-			DataStores::TearDown();
 		}
 		std::string GetShares() {
 			std::string shares;

@@ -20,18 +20,14 @@ namespace {
 			global->reward_tut_rate.config = {{.type = REWARD_TYPE::GEM, .quantity = 10}};
 			global->link_app_android = "https://store.example";
 			Node::Create("config")->Add<GameConfigManager>()->tableGlobal = global;
-			popups->Use(UIConstants::UIRate);
-			popups->Use(UIConstants::UIRateNew);
+			popups.Use(UIConstants::UIRate);
+			popups.Use(UIConstants::UIRateNew);
 			Device::Forget();
-		}
-		void TearDown() override {
-			popups.reset();
-			DataStores::TearDown();
 		}
 
 		void Open(const char* popup) {
 			PopupManager::OpenPopupWindows(popup);
-			popups->Wait(0.6);
+			popups.Wait(0.6);
 		}
 		int Get(const std::string& key) { return model->tutorial->GetInt(key); }
 		// What was asked of the device, but for what each showing prepares.
@@ -44,7 +40,7 @@ namespace {
 			return names;
 		}
 
-		std::unique_ptr<TestPopups> popups = std::make_unique<TestPopups>();
+		TestPopups popups;
 		std::shared_ptr<TableGlobal> global;
 	};
 }
@@ -54,30 +50,30 @@ TEST_F(RatingTest, ThanksOnceHoweverItIsClosed) {
 	for (const char* way : {"btnRate", "btnClose", "btnOutSide"}) {
 		SCOPED_TRACE(way);
 		Open(UIConstants::UIRate);
-		auto* popup = popups->Find("UIRate")->Get<UIPopWindows>();
-		EXPECT_TRUE(popups->Tap(way));
+		auto* popup = popups.Find("UIRate")->Get<UIPopWindows>();
+		EXPECT_TRUE(popups.Tap(way));
 		popup->OnClickBtnClose(); // again, though the buttons are off
 		EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), gems += 10);
 		EXPECT_EQ(Get("tut_rate"), 1);
 		EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIRateNew));
-		popups->Wait(1.2);
+		popups.Wait(1.2);
 		EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIRate));
 		EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIRateNew));
 		PopupManager::ClearAllPopWindows();
-		popups->Step();
+		popups.Step();
 	}
 	global->reward_tut_rate.config.clear();
 	Open(UIConstants::UIRate);
-	EXPECT_TRUE(popups->Tap("btnRate"));
+	EXPECT_TRUE(popups.Tap("btnRate"));
 	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIRateNew)) << "also without a gift";
 	EXPECT_EQ(DataManager::GetDataCurrency()->GetGems(), gems);
 	PopupManager::ClearAllPopWindows();
-	popups->Step();
+	popups.Step();
 
 	global->link_app_android.clear();
 	Open(UIConstants::UIRate);
-	EXPECT_TRUE(popups->Tap("btnRate"));
-	popups->Wait(1.2);
+	EXPECT_TRUE(popups.Tap("btnRate"));
+	popups.Wait(1.2);
 	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIRate));
 	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIRateNew)) << "there is no store to rate it in";
 }
@@ -99,15 +95,15 @@ TEST_F(RatingTest, LeadsWhoLikesTheGameToTheStars) {
 		EXPECT_EQ(Get("time_show_rate"), ++shown);
 		EXPECT_EQ(Get("count_show_rate"), 0);
 		EXPECT_EQ(model->tutorial->GetString("rate_ver"), GAME_VERSION);
-		popups->Tap("btnOutSide");
-		EXPECT_TRUE(popups->Tap("btnRate")) << "a tap beside it is no answer";
-		popups->Step(5);
+		popups.Tap("btnOutSide");
+		EXPECT_TRUE(popups.Tap("btnRate")) << "a tap beside it is no answer";
+		popups.Step(5);
 		EXPECT_EQ(GetRequests(), one.asked);
 		EXPECT_EQ(Get("rate_click_c"), shown);
 		EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIRateNew));
 	}
 	Open(UIConstants::UIRateNew);
-	EXPECT_TRUE(popups->Tap("btnRateNormal"));
+	EXPECT_TRUE(popups.Tap("btnRateNormal"));
 	EXPECT_EQ(GetRequests(), "SetSupportUser ShowSupport ") << "everybody else to those who can make it better";
 	EXPECT_EQ(Get("rate_click_c"), shown);
 }
@@ -116,8 +112,8 @@ TEST_F(RatingTest, AsksWhatCouldBeBetterOnlyWhereSomebodyAnswers) {
 	for (bool hasHelp : {true, false}) {
 		AIHelpServiceManager::aiHelpInited = hasHelp;
 		Open(UIConstants::UIRateNew);
-		EXPECT_EQ(popups->Find("txtText")->Get<Text>()->GetText(), I18nExtension::GetTextI18n(hasHelp ? "UIRateNew/Text" : "UIRateNew/TextNoHelp"));
+		EXPECT_EQ(popups.Find("txtText")->Get<Text>()->GetText(), I18nExtension::GetTextI18n(hasHelp ? "UIRateNew/Text" : "UIRateNew/TextNoHelp"));
 		PopupManager::ClearAllPopWindows();
-		popups->Step();
+		popups.Step();
 	}
 }

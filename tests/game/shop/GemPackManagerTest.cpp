@@ -18,10 +18,6 @@ namespace {
 				{"id": 1, "unlockAmmount": 15, "maxAmmount": 30, "addAmmount": 1, "countDown": 172800, "countDownMode": 1, "nextPackId": 2,
 					"unlockAt": {"RestID": 2, "NumLevel": 3}}])");
 		}
-		void TearDown() override {
-			GemPackManager::ResetPiggyBankCurrentData();
-			Offers::TearDown();
-		}
 		void Win(int levels) {
 			for (int i = 0; i < levels; i++) {
 				GemPackManager::AddGemPackAmount();

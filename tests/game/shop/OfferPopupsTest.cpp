@@ -4,7 +4,6 @@
 #include "game/analytics/FirebaseController.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/TableBooster.h"
-#include "game/economy/UIUtils.Rewards.h"
 #include "game/level/GameplayManager.h"
 #include "game/shop/GemPackManager.h"
 #include "game/shop/StarterPackManager.h"
@@ -39,12 +38,6 @@ namespace {
 			Use<TableStarterPack>(R"({"listCfg":[{"name":"Welcome","resId":2,"rewards":{"config":[
 				{"type":1,"quantity":20},{"type":0,"quantity":600,"resId":2},{"type":3,"quantity":2}]}}]})");
 			Use<TablePiggyBank>(R"([{"id":1,"unlockAmmount":400,"maxAmmount":800,"addAmmount":1,"countDown":3600,"countDownMode":1,"unlockAt":{"RestID":2,"NumLevel":0}}])");
-		}
-		void TearDown() override {
-			UIUtils::ClearAllGiftBox();
-			GemPackManager::ResetPiggyBankCurrentData();
-			GameplayManager::CurrentRestaurant = 1;
-			WalletPopups::TearDown();
 		}
 
 		template <class Table>

@@ -17,11 +17,6 @@ protected:
 		configs = Node::Create("GameConfigManager")->Add<GameConfigManager>();
 		configs->tableGlobal = settings = std::make_shared<TableGlobal>();
 	}
-	void TearDown() override {
-		Gameplay::GameplayManager::CurrentRestaurant = 1;
-		Clock::UseSystem();
-		DataStores::TearDown();
-	}
 
 	template <class Table>
 	void Use(const std::string& json) {

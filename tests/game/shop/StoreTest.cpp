@@ -38,11 +38,6 @@ namespace {
 			common->rotationalSales = 30;
 			common->rotationalTime = 3600;
 		}
-		void TearDown() override {
-			UIUtils::ClearAllGiftBox();
-			Device::SetAnswer("HasNetwork", true);
-			WalletPopups::TearDown();
-		}
 
 		template <class Table>
 		static void Use(const std::string& json) {

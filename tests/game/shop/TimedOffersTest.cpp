@@ -49,11 +49,6 @@ namespace {
 			Use<TableCoinPack>(R"({"coinPackCfg":[{"resId":2,"rewards":{"config":[{"type":0,"quantity":800,"resId":2}]}}]})");
 			common->noadRewards.config = {{.type = REWARD_TYPE::GEM, .quantity = 20}};
 		}
-		void TearDown() override {
-			UIUtils::ClearAllGiftBox();
-			GameplayManager::CurrentRestaurant = 1;
-			WalletPopups::TearDown();
-		}
 
 		template <class Table>
 		static void Use(const std::string& json) {

@@ -22,5 +22,5 @@ TEST_F(FriendControllerTest, ShowsNobodyElsesFriends) {
 	SocialController::GetInstance()->OpenTab(SOCIAL_TAB::FRIENDS);
 	NotificationCenter::DefaultCenter()->PostNotification(NotificationCenterEvent::TEAM_DATA_LOAD); // another list has asked
 	popups.Wait(0.5);
-	EXPECT_EQ(popups.Find("friendCtrl")->GetBelow<ListView>(true)->GetShownRows().size(), 0u);
+	EXPECT_EQ(popups.Find("friendCtrl")->GetBelow<ListView>(Search::All)->GetShownRows().size(), 0u);
 }

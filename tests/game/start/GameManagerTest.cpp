@@ -42,14 +42,6 @@ namespace {
 			analytics->SetEnabled(false); // else it would begin the start by itself
 			analytics->firebaseInitialized = true;
 		}
-		void TearDown() override {
-			Device::ReceiveLink("");
-			Http::Stop();
-			Offers::TearDown();
-			APIConstants::API_URL_CONFIG = "";
-			APIConstants::DEFAULT_TIME_OUT = 20;
-			Files::SetData("");
-		}
 		void StartManager() {
 			game = Node::Create("GameManager")->Add<GameManager>();
 			Step();
@@ -199,12 +191,10 @@ TEST_F(GameManagerTest, TheShopHearsEverySecondWhetherItsSaleIsOver) {
 	int calls = 0;
 	Action<> count([&calls] { calls++; });
 	StoreManager::onNewRewardEvent.Add(count);
-	auto login = std::make_shared<APILoginResult>();
-	login->status = "1";
-	EventManager::RaiseAfterLoginEvent(login, false);
+	EventManager::RaiseAfterLoginEvent(nullptr, false); // it has failed
 	Step(20);
 	EXPECT_EQ(calls, 0);
-	login->status = "0";
+	const auto login = std::make_shared<APILoginResult>();
 	EventManager::RaiseAfterLoginEvent(login, false);
 	EventManager::RaiseAfterLoginEvent(login, false);
 	Step(20);
@@ -244,7 +234,7 @@ TEST(BackKeyTest, AsksOnceAndNotWhileThePlayerIsBusy) {
 	EXPECT_FALSE(press());
 	Scenes::Load(SceneName::SCENE_MAP);
 	popups.Wait(0.1);
-	for (bool* isBusy : {&APIServerManager::IsChooseData, &Gameplay::TutorialManager::HasTutorial}) {
+	for (OfRun<bool>* isBusy : {&APIServerManager::IsChooseData, &Gameplay::TutorialManager::HasTutorial}) {
 		*isBusy = true;
 		EXPECT_FALSE(press());
 		*isBusy = false;

@@ -86,15 +86,6 @@ namespace {
 			Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
 			Step(2);
 		}
-		void TearDown() override {
-			Scenes::Clear();
-			Scenes::Load("");
-			Scenes::Step();
-			Scenes::build = nullptr;
-			APIItemMapSupport::GetConfigureMap({});
-			Gameplay::GameplayManager::CurrentRestaurant = 1;
-			GameContent::TearDown();
-		}
 		void Wait(double seconds) { Step(int(seconds * 60 + 0.5)); }
 
 		Screen* screen = nullptr;
@@ -204,9 +195,9 @@ TEST_F(SceneLoadingHandleTest, TheFirstMapIsRenewedUnlessThePlayerHasGoneOn) {
 	for (double moment : {0.0, 0.1}) { // the second time while the screen is being covered
 		handle->RenewMap();
 		Wait(moment);
-		APIItemMapSupport::isShowingGiftBox = true;
+		APIItemMapSupport::isShowingGiftBox = Arrivals::Hold();
 		Wait(1);
-		APIItemMapSupport::isShowingGiftBox = false;
+		APIItemMapSupport::isShowingGiftBox.reset();
 	}
 	Scenes::Load(SceneName::SCENE_BLANK);
 	Step(2);
@@ -227,12 +218,12 @@ TEST_F(SceneLoadingHandleTest, AnOldMapIsRenewedBeforeAnythingElseComes) {
 	Step(2);
 	handle->node->Add<Arrivals>();
 	auto isMapIdle = std::exchange(Arrivals::isMapIdle, SceneLoadingHandle::IsMapIdle);
-	APIItemMapSupport::isShowingGiftBox = true;
+	APIItemMapSupport::isShowingGiftBox = Arrivals::Hold();
 	handle->RenewMapOnceIdle();
-	Arrivals::Bring({MapController::Instance().Get(), [] { APIItemMapSupport::isShowingGiftBox = true; }});
-	APIItemMapSupport::isShowingGiftBox = false;
+	Arrivals::Bring({MapController::Instance().Get(), [] { APIItemMapSupport::isShowingGiftBox = Arrivals::Hold(); }});
+	APIItemMapSupport::isShowingGiftBox.reset();
 	Wait(1);
 	EXPECT_EQ(EmptyMap::visits, 2);
-	APIItemMapSupport::isShowingGiftBox = false;
+	APIItemMapSupport::isShowingGiftBox.reset();
 	Arrivals::isMapIdle = isMapIdle;
 }

@@ -33,7 +33,7 @@ protected:
 		Http::Poll();
 		return panel->node->Find("txtLog2")->Get<Text>()->GetText();
 	}
-	static int GetGoal() { return levels->GetGameplayData(1, 1, 1)->winScore; }
+	int GetGoal() { return levels->GetGameplayData(1, 1, 1)->winScore; }
 
 	TestServer server;
 	CheatRestaurantManager* panel = nullptr;

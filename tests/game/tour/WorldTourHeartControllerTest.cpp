@@ -20,10 +20,6 @@ namespace {
 			configs->Set(store);
 			progress = DataManager::Get<DataWorldTourProgress>();
 		}
-		void TearDown() override {
-			WorldTourUserDataUtils::Clear();
-			Offers::TearDown();
-		}
 		static std::string Before(double seconds) { return DateTimeUtils::ToStringFormatExact(Clock::Now().AddSeconds(-seconds)); }
 
 		DataWorldTourProgress* progress = nullptr;

@@ -21,11 +21,6 @@ namespace {
 			Gameplay::ConfigsManager::Instance()->SetRestConfig(REST, config);
 			Load({"mina", "bruno", "rosa"}, 3);
 		}
-		void TearDown() override {
-			TutorialManager::Dispose();
-			TutorialManager::ResetThunderVariables();
-			SmallCounter::TearDown();
-		}
 
 		// Each step puts guests to the place of its own number, so that the test can see which one was the last.
 		void Begin(std::vector<std::string> steps, const std::string& bubbles = R"({"id": "hi"})") {
@@ -144,6 +139,25 @@ TEST_F(Lessons, GiveWayToWhoeverTapsInVain) {
 	EXPECT_FALSE(TutorialManager::HasTutorial);
 	EXPECT_TRUE(IsKnown());
 	EXPECT_GT(CountGuests(), 1);
+}
+
+// Otherwise they would fill the counter at once for the rest of the level.
+TEST_F(Lessons, ThatHurryTheGuestsLetThemTakeTheirTimeAgain) {
+	const std::function<void()> ends[] = {TutorialManager::GiveUp, [this] {
+		Serve("Burger");
+		TutorialManager::OnAfterServe("Burger");
+	}};
+	for (const auto& end : ends) {
+		Begin({std::string(FIRST_GUEST) + R"(, "fastCustomersGoTime": 1)", WAIT_FOR_ORDER, std::string(END) + R"(, "fastCustomersGoTime": 2)"});
+		Run(5);
+		ASSERT_EQ(LastStep(), 1);
+		end();
+		ASSERT_FALSE(TutorialManager::HasTutorial);
+		Run(0.5);
+		EXPECT_LT(CountGuests(), 3);
+		Run(5);
+		EXPECT_EQ(CountGuests(), 3);
+	}
 }
 
 TEST_F(Lessons, GoOnOnceTheRecipesArePutAway) {

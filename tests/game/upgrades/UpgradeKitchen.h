@@ -41,11 +41,6 @@ protected:
 		GetRest()->SetUnlockState(1);
 		DataManager::GetDataCurrency()->SetGem(0);
 	}
-	void TearDown() override {
-		TableUpgrade::ClearAllDictData();
-		Clock::UseSystem();
-		GameContent::TearDown();
-	}
 
 	void UseSettings() { Node::Create("GameConfigManager")->Add<GameConfigManager>()->tableGlobal = settings; }
 	void WriteTable(int restaurant, const UpgradeCfg& table) {

@@ -28,24 +28,18 @@ protected:
 
 	void SetUp() override {
 		QuestDays::SetUp();
-		popups = std::make_unique<TestPopups>();
 		for (const char* path : {UIConstants::UIUpgrade, UIConstants::UIUpgradeDeliver, UIConstants::UIUpgradeConvert}) {
-			popups->Use(path);
+			popups.Use(path);
 		}
 		GetRest()->SetLevels(3);
 		SetWallet(400, 10);
 		DataManager::GetDataModel()->tutorial->SetInt("delivery1", 1);
 	}
-	void TearDown() override {
-		popups.reset();
-		TableUpgrade::ClearAllDictData();
-		QuestDays::TearDown();
-	}
 
 	void Run(double seconds) {
 		for (int frame = 0; frame < seconds * 60; frame++) {
 			Clock::Advance(1 / 60.0);
-			popups->Step();
+			popups.Step();
 		}
 	}
 	UpgradeController* Open(UpgradeTab tab = UpgradeTab::Invalid) {
@@ -58,7 +52,7 @@ protected:
 		Run(0.1);
 	}
 	std::string Read(const char* name) {
-		Node* label = popups->Find(name);
+		Node* label = popups.Find(name);
 		return label ? label->Get<Text>()->GetText() : "nothing";
 	}
 
@@ -71,8 +65,7 @@ protected:
 	ModelUpgradeData GetRecord(int item) { return GetRest()->dataUpgrade->GetUpgradeData(item); }
 	void SetLevel(int item, int level) { GetRest()->dataUpgrade->SetData({item, level, 1}); }
 
-	std::unique_ptr<TestPopups> popups;
-	std::vector<std::shared_ptr<TutorialModel>> lessons; // the game's, while a test has its own
+	TestPopups popups;
 };
 
 TEST_F(UpgradeScreen, SellsWhatItRecommendsWhileTheBoxesStillOpen) {
@@ -80,19 +73,19 @@ TEST_F(UpgradeScreen, SellsWhatItRecommendsWhileTheBoxesStillOpen) {
 	EXPECT_TRUE(screen->upgradeIngredientTab->node->IsActive());
 	EXPECT_EQ(screen->selectedItem->node->name, "Plate");
 	EXPECT_EQ(Read("txtCurrent") + " to " + Read("txtUpgrade"), "2 to 3") << "places";
-	ASSERT_TRUE(popups->Find("animationUnlock"));
-	popups->Tap("btnUpgrade");
-	popups->Tap("btnUpgrade"); // the same finger
+	ASSERT_TRUE(popups.Find("animationUnlock"));
+	popups.Tap("btnUpgrade");
+	popups.Tap("btnUpgrade"); // the same finger
 	EXPECT_EQ(GetWallet(), "250 coins, 10 gems");
 	Run(2);
-	EXPECT_FALSE(popups->Find("animationUnlock"));
+	EXPECT_FALSE(popups.Find("animationUnlock"));
 	EXPECT_EQ(GetRecord(PLATE).lvl, 2) << "the box must not bring the old level back";
 	EXPECT_EQ(GetRecord(PLATE).eff, 1);
 	EXPECT_EQ(Read("txtProgressAmount"), "5%");
 	Close();
 	Open();
 	EXPECT_EQ(Read("txtProgressAmount"), "5%");
-	EXPECT_FALSE(popups->Find("animationUnlock")) << "once is enough";
+	EXPECT_FALSE(popups.Find("animationUnlock")) << "once is enough";
 	EXPECT_EQ(UpgradeController::Instance->selectedItem->node->name, "BunTray");
 }
 
@@ -115,30 +108,30 @@ TEST_F(UpgradeScreen, HasATitleInEachRestaurant) {
 
 TEST_F(UpgradeScreen, BringsAMachineInAParcel) {
 	Open(UpgradeTab::Machine);
-	popups->Tap("btnUpgrade");
-	popups->Tap("btnSpeedUp"); // the same finger
-	popups->Tap("btnSpeedUpAds");
+	popups.Tap("btnUpgrade");
+	popups.Tap("btnSpeedUp"); // the same finger
+	popups.Tap("btnSpeedUpAds");
 	EXPECT_EQ(GetWallet(), "150 coins, 9 gems");
 	EXPECT_EQ(UpgradeController::Instance->selectedItem->state, UPGRADE_STATE::COUNT_DOWN);
 	Run(30);
 	EXPECT_EQ(Read("txtDeliveryTimer"), "00:00:29");
-	EXPECT_NEAR(popups->Find("deliveryProgressTimer")->Get<Image>()->GetFillAmount(), 0.5f, 0.02f);
+	EXPECT_NEAR(popups.Find("deliveryProgressTimer")->Get<Image>()->GetFillAmount(), 0.5f, 0.02f);
 	EXPECT_EQ(Read("txtProgressAmount"), "0%") << "not before it is here";
 	Close();
 	Run(20);
 	Open();
-	EXPECT_FALSE(popups->Find("btnOpen"));
+	EXPECT_FALSE(popups.Find("btnOpen"));
 	Run(11.5);
-	ASSERT_TRUE(popups->Tap("btnOpen"));
+	ASSERT_TRUE(popups.Tap("btnOpen"));
 	EXPECT_EQ(GetRecord(GRILL).claimdv, 1) << "whatever happens now";
 	Run(1.2);
-	ASSERT_TRUE(popups->Tap("btnOk"));
+	ASSERT_TRUE(popups.Tap("btnOk"));
 	Run(2);
 	EXPECT_EQ(Read("txtProgressAmount"), "5%");
 	EXPECT_EQ(GetRecord(SECOND_GRILL).lvl, 2) << "it rises with the first one";
 	EXPECT_EQ(UpgradeController::Instance->selectedItem->state, UPGRADE_STATE::AVAILABLE);
 	Run(3);
-	EXPECT_FALSE(popups->Find("btnOpen")) << "it arrives once";
+	EXPECT_FALSE(popups.Find("btnOpen")) << "it arrives once";
 }
 
 TEST_F(UpgradeScreen, ShowsAllThatArrivedOneAfterTheOther) {
@@ -151,9 +144,9 @@ TEST_F(UpgradeScreen, ShowsAllThatArrivedOneAfterTheOther) {
 	EXPECT_TRUE(UpgradeDeliverController::isShowing);
 	for (int left = 2; left > 0; left--) {
 		Run(0.5);
-		ASSERT_TRUE(popups->Tap("btnOpen")) << left;
+		ASSERT_TRUE(popups.Tap("btnOpen")) << left;
 		Run(1.2);
-		ASSERT_TRUE(popups->Tap("btnOk")) << left;
+		ASSERT_TRUE(popups.Tap("btnOk")) << left;
 	}
 	Run(0.1);
 	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIUpgradeDeliver));
@@ -163,13 +156,13 @@ TEST_F(UpgradeScreen, ShowsAllThatArrivedOneAfterTheOther) {
 
 TEST_F(UpgradeScreen, TakesGemsOnceForSpeed) {
 	Open()->AutoSelectItem(GRILL, false);
-	popups->Tap("btnUpgrade");
+	popups.Tap("btnUpgrade");
 	auto* panel = UpgradeController::Instance->upgradeDetailController.Get();
 	panel->OnClickBtnSpeedUp();
 	panel->OnClickBtnSpeedUp();
 	EXPECT_EQ(GetWallet(), "150 coins, 8 gems");
 	Run(1.1);
-	EXPECT_TRUE(popups->Find("btnOpen"));
+	EXPECT_TRUE(popups.Find("btnOpen"));
 
 	const struct {
 		const char* version; // with which the player began
@@ -192,12 +185,12 @@ TEST_F(UpgradeScreen, LetsGemsStandInForMissingCoins) {
 		SetLevel(BUNS, 2);
 		SetWallet(one.coins, one.gems);
 		Open()->AutoSelectItem(BUNS, false);
-		popups->Tap("btnUpgrade");
+		popups.Tap("btnUpgrade");
 		EXPECT_EQ(Read("txtGem"), one.asks);
-		EXPECT_EQ(popups->Find("plus") != nullptr, one.coins > 0 && one.asks != "nothing") << "nobody pays 0 coins";
+		EXPECT_EQ(popups.Find("plus") != nullptr, one.coins > 0 && one.asks != "nothing") << "nobody pays 0 coins";
 		GetRest()->AddCoin(one.earned);
 		if (one.asks != "nothing") {
-			popups->Tap("btnUpgrade");
+			popups.Tap("btnUpgrade");
 		}
 		EXPECT_EQ(GetWallet(), one.left) << one.coins << " coins, " << one.gems << " gems";
 		PopupManager::ClearAllPopWindows();
@@ -210,16 +203,16 @@ TEST_F(UpgradeScreen, AHighPriceIsRedUntilTheMoneyIsThere) {
 	SetWallet(130, 0);
 	UpgradeController* screen = Open(UpgradeTab::Ingredient); // buns for 120, a plate for 150
 	Run(2); // their boxes open
-	const Node* panel = popups->Find("btnUpgrade");
+	const Node* panel = popups.Find("btnUpgrade");
 	auto look = [&] {
 		screen->AutoSelectItem(PLATE, false);
-		return std::string(isRed(popups->Find("BunTray"), "imgCostBar/prices/coin/txt") ? "red " : "white ")
-			+ (isRed(popups->Find("Plate"), "imgCostBar/prices/coin/txt") ? "red " : "white ") + (isRed(panel, "prices/coin/txt") ? "red" : "white");
+		return std::string(isRed(popups.Find("BunTray"), "imgCostBar/prices/coin/txt") ? "red " : "white ")
+			+ (isRed(popups.Find("Plate"), "imgCostBar/prices/coin/txt") ? "red " : "white ") + (isRed(panel, "prices/coin/txt") ? "red" : "white");
 	};
 	EXPECT_EQ(look(), "white red red");
 	GetRest()->AddCoin(30);
 	EXPECT_EQ(look(), "white white white");
-	popups->Tap("btnUpgrade");
+	popups.Tap("btnUpgrade");
 	EXPECT_EQ(look(), "red red red") << "10 are left";
 	screen->AutoSelectItem(GRILL, false);
 	EXPECT_TRUE(isRed(panel, "prices/gem/txt"));
@@ -228,16 +221,16 @@ TEST_F(UpgradeScreen, AHighPriceIsRedUntilTheMoneyIsThere) {
 TEST_F(UpgradeScreen, KeepsLockedItemsInTheirBoxes) {
 	Open()->AutoSelectItem(COFFEE, false);
 	EXPECT_EQ(Read("txtUnlockAt"), "Opens at level 5");
-	EXPECT_FALSE(popups->Find("btnUpgrade"));
+	EXPECT_FALSE(popups.Find("btnUpgrade"));
 	Close();
 	GetRest()->SetLevels(4);
 	Open(UpgradeTab::Machine);
-	EXPECT_TRUE(popups->Find("CoffeeMachine")->FindBelow("animationUnlock")->IsActive());
+	EXPECT_TRUE(popups.Find("CoffeeMachine")->FindBelow("animationUnlock")->IsActive());
 	Run(2);
 	EXPECT_EQ(GetRecord(COFFEE).eff, 1);
 	Close();
 	Open(UpgradeTab::Machine);
-	EXPECT_FALSE(popups->Find("CoffeeMachine")->FindBelow("animationUnlock")->IsActive());
+	EXPECT_FALSE(popups.Find("CoffeeMachine")->FindBelow("animationUnlock")->IsActive());
 }
 
 // From a newer version, whose table had more.
@@ -268,7 +261,6 @@ TEST_F(UpgradeScreen, ObeysLessons) {
 TEST_F(UpgradeScreen, RecommendsBetterFoodOnceItCanBePaid) {
 	Node::Create("MonoManager")->Add<QuillBarrow::MonoManager>();
 	auto lesson = std::make_shared<TutorialModel>(TutorialModel{.key_tut = "upgr_reminder_infor", .list_step = {std::make_shared<StepTutorialModel>()}});
-	TutorialMapManager::ListTutorial.swap(lessons);
 	TutorialMapManager::ListTutorial = {lesson};
 	DataManager::GetDataModel()->tutorial->SetInt("upgr_reminder_lvlg", 1);
 	SetWallet(119, 0);
@@ -278,7 +270,6 @@ TEST_F(UpgradeScreen, RecommendsBetterFoodOnceItCanBePaid) {
 	UpgradeController::Instance->AutoSelectItem(BUNS, false);
 	EXPECT_TRUE(TutorialMapManager::IsShowingTut(lesson->key_tut));
 	TutorialMapManager::HideTut();
-	TutorialMapManager::ListTutorial.swap(lessons);
 }
 
 TEST_F(UpgradeScreen, SellsOnlyWhatComesNext) {
@@ -293,7 +284,7 @@ TEST_F(UpgradeScreen, SellsOnlyWhatComesNext) {
 	EXPECT_EQ(GetWallet(), "4750 coins, 49 gems") << "it is on its way";
 	UpgradeController::Instance->AutoSelectItem(BUNS, false);
 	SetLevel(BUNS, 3); // a gift
-	popups->Tap("btnUpgrade");
+	popups.Tap("btnUpgrade");
 	EXPECT_EQ(GetWallet(), "4750 coins, 49 gems");
 	EXPECT_EQ(GetRecord(BUNS).lvl, 3);
 }
@@ -302,22 +293,22 @@ TEST_F(UpgradeScreen, AsksForGemsWhileAParcelComes) {
 	SetLevel(BUNS, 2);
 	SetWallet(650, 30);
 	Open()->AutoSelectItem(GRILL, false);
-	popups->Tap("btnUpgrade");
+	popups.Tap("btnUpgrade");
 	Run(58.5);
 	UpgradeController::Instance->AutoSelectItem(BUNS, false);
-	popups->Tap("btnUpgrade");
+	popups.Tap("btnUpgrade");
 	Run(4);
-	EXPECT_FALSE(popups->Find("btnOpen")) << "it doesn't cover the question";
-	popups->Tap("btnUpgrade");
+	EXPECT_FALSE(popups.Find("btnOpen")) << "it doesn't cover the question";
+	popups.Tap("btnUpgrade");
 	EXPECT_EQ(GetWallet(), "0 coins, 26 gems");
 	EXPECT_EQ(GetRecord(BUNS).lvl, 3);
 	EXPECT_EQ(UpgradeController::Instance->selectedItem->node->name, "BunTray") << "as the panel says";
 	Run(1.1);
-	EXPECT_TRUE(popups->Find("btnOpen"));
+	EXPECT_TRUE(popups.Find("btnOpen"));
 }
 
 TEST_F(UpgradeScreen, HidesItsHintTwoSecondsAfterTheLastCall) {
-	auto* bubble = popups->Make("bubble +UpgradeRecommendBubble\n\timgItem +Image\n\ttxtName +Text\n")->Get<UpgradeRecommendBubble>();
+	auto* bubble = popups.Make("bubble +UpgradeRecommendBubble\n\timgItem +Image\n\ttxtName +Text\n")->Get<UpgradeRecommendBubble>();
 	bubble->Show({.id = PLATE}, nullptr, "");
 	EXPECT_EQ(bubble->node->FindBelow("txtName")->Get<Text>()->GetText(), "Plates");
 	bubble->AutoHide();
@@ -347,7 +338,7 @@ TEST_F(UpgradeScreen, SellsDecorationsForBothPrices) {
 	std::string path = AssetBundleGamePlay::GetPathSaveRestaurant(1);
 	Files::MakeFolder(path);
 	Files::Write(path + "/decorate_config.json", R"([{"id":1,"name":"Lamp","level":1,"costCoin":100,"costGem":3,"row":0},{"id":2,"name":"Plant","level":1}])");
-	popups->Add(R"(UIDecorate +Canvas +Raycaster +DecorateController decorateRow=@row
+	popups.Add(R"(UIDecorate +Canvas +Raycaster +DecorateController decorateRow=@row
 	root
 	scrollRect +ScrollView
 		content
@@ -369,21 +360,21 @@ TEST_F(UpgradeScreen, SellsDecorationsForBothPrices) {
 	PopupManager::OpenPopupWindows(UIConstants::UIDecorate);
 	Run(0.1);
 	EXPECT_EQ(Read("txtName"), "Lamp");
-	popups->Use("Prefabs/UI/Map/Upgrade/UIDecorateConvert");
+	popups.Use("Prefabs/UI/Map/Upgrade/UIDecorateConvert");
 	int asked = 0;
 	PopupManager::OpenPopupWindows("Prefabs/UI/Map/Upgrade/UIDecorateConvert", {.onLoaded = [&asked](UIPopWindows* question) {
 		static_cast<DecorateConvertController*>(question)->Init({.name = "Lamp", .costGem = 3, .costCoin = 100}, [&asked] { asked++; });
 	}});
 	Run(0.5);
-	popups->Tap("btnOk");
+	popups.Tap("btnOk");
 	EXPECT_EQ(asked, 1);
 	Run(0.5);
 	auto isOwned = [&] { return GetRest()->dataDecorate->GetDecorateData(1).datas.size(); };
 	SetWallet(100, 2);
-	popups->Tap("btnBuy");
+	popups.Tap("btnBuy");
 	EXPECT_EQ(isOwned(), 0u) << "one price alone isn't enough";
 	SetWallet(150, 3);
-	popups->Tap("btnBuy");
+	popups.Tap("btnBuy");
 	EXPECT_EQ(GetWallet(), "50 coins, 0 gems");
 	EXPECT_EQ(isOwned(), 1u);
 	AssetBundleGamePlay::ListBundleGamePlay.clear();

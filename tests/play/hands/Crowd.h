@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tests/play/EarnedKitchen.h"
+#include "tests/play/skills/EarnedKitchen.h"
 
 #include <atomic>
 #include <vector>

@@ -80,20 +80,19 @@ void UILevelGoalWorldTour::OnClickButtonUpgrade() {
 
 // --- into the level ---
 
-void UILevelGoalWorldTour::OnClickBtnPlay() {
-	if (isReadBundleSound) {
-		return;
-	}
-	isReadBundleSound = true;
+void UILevelGoalWorldTour::PlayFromMap() {
 	WorldTourManager::SetPlayWorldTour();
 	LoadSoundsAndEnter(WorldTourManager::currentRest, {this, &UILevelGoalWorldTour::Enter});
 }
 
-void UILevelGoalWorldTour::Enter() {
-	LevelEntrance entrance{.restaurant = WorldTourManager::currentRest, .level = WorldTourManager::currentLvl, .stage = WorldTourManager::currentTier,
+LevelEntrance UILevelGoalWorldTour::GetEntrance() const {
+	return {.restaurant = WorldTourManager::currentRest, .level = WorldTourManager::currentLvl, .stage = WorldTourManager::currentTier,
 		.kind = LevelKind::Tour, .row = WorldTourManager::currentGamePlayDataRow, .boosters = GetChosenBoosters()};
+}
+
+void UILevelGoalWorldTour::Enter() {
 	TrackingLevelGoal();
-	entrance.EnterFromMap();
+	GetEntrance().EnterFromMap();
 }
 
 void UILevelGoalWorldTour::TrackingLevelGoal() const {

@@ -15,7 +15,6 @@ public:
 
 	void SetData(const Gameplay::GameplayDataRow& gamePlayDataRow);
 	void OnShow() override;
-	void OnClickBtnPlay();
 	void OnClickButtonUpgrade();
 	void UpdateUpgradeRedPoint();
 
@@ -26,6 +25,8 @@ protected:
 	void UpdateUI() override;
 
 private:
+	void PlayFromMap() override;
+	LevelEntrance GetEntrance() const override;
 	void Enter();
 	void TrackingLevelGoal() const;
 

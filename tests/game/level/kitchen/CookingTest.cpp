@@ -250,6 +250,7 @@ TEST_F(Cooking, RulesAskTheGauge) {
 	EXPECT_FALSE(HasGauge());
 	Get("Grill")->SetStartSpinePercentWithFoodTimer(0.5f, Get("Grill", 0));
 	EXPECT_TRUE(HasGauge()) << "a tutorial's food begins half-done";
+	GameplayManager::LevelStarted = true;
 	ExpectChange("cook", "ready", 2);
 }
 

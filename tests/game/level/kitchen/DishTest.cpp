@@ -48,12 +48,6 @@ namespace {
 			Gameplay::RestaurantUpgradeManager::Instance()->UpdateCoinOfServeItemList();
 			kitchen->OnStartGameplay();
 		}
-		void TearDown() override {
-			CustomersManager::Instance()->OnShutdown();
-			Gameplay::TutorialManager::OverrideOrders.clear();
-			SmallKitchen::TearDown();
-			Clock::UseSystem();
-		}
 
 		void Press(const std::string& item, int part = 0) {
 			Get(item, part)->go_s->GetChildren().back()->Get<QuillBarrow::PointerDownHandler>()->OnPointerDown({});

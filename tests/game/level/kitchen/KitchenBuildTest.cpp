@@ -13,9 +13,6 @@ namespace {
 			SmallKitchen::SetUp();
 			ConfigsManager::Instance()->SetRestConfig(REST, {});
 		}
-		void TearDown() override {
-			SmallKitchen::TearDown();
-		}
 		// Where an item's objects stand, from left to right as they are drawn.
 		std::vector<float> GetPlaces(const std::string& item) {
 			std::vector<float> places;

@@ -88,27 +88,6 @@ protected:
 		GameplayManager::LevelStarted = true;
 		GameplayManager::IsPausedOrStoppedAllMotions = QuillBarrow::BOOL_EXTRA::FALSE;
 	}
-	void TearDown() override {
-		GameplayManager::PauseAllMotions(true, false); // an offer may hold the level
-		GameplayManager::LevelStarted = GameplayManager::IsEndless = GameplayManager::DelayingForGameOver = false;
-		GameplayManager::CurrentRestaurant = 1;
-		Gameplay::TutorialManager::FoodNotBurnt = false;
-		Gameplay::GameplayDataManager::Instance()->SetCurrentRows({}, {});
-		Gameplay::GameplayDataManager::Instance()->Dispose(-1);
-		Gameplay::ConfigsManager::Instance()->Reset(-1);
-		Gameplay::ConfigsManager::Instance()->ForgetMain();
-		LoadRestaurantManager::Instance()->Dispose(-1);
-		TableUpgrade::ClearAllDictData();
-		Scenes::Clear();
-		AssetBundleGamePlay::ListBundleGamePlay.clear();
-		Bundle::Clear();
-		Template::Clear();
-		Fonts::Close();
-		Atlas::UnloadAll();
-		Files::SetContent("");
-		Files::SetData("");
-		DataStores::TearDown();
-	}
 
 	void Build(const std::string& items, const std::string& upgrades, const std::vector<std::string>& pictures = {"plate"}) {
 		ASSERT_TRUE(TryBuild(items, upgrades, pictures)) << log.Text();

@@ -48,11 +48,6 @@ namespace {
 			ConfigsManager::Instance()->SetRestConfig(REST, {.serveItemIngredients = {{"Burger", 0, {{"Plate"}}}, {"Fries", 0, {{"Plate"}}}}});
 			Gameplay::GameplayDataManager::Instance()->SetCurrentRows(Gameplay::GameplayDataRow{.isFinish = 1, .winScore = 100, .timeCusWait = 60, .timeBar = 100}, {});
 		}
-		void TearDown() override {
-			TutorialManager::HasTutorial = false;
-			Clock::UseSystem();
-			Touches::TearDown();
-		}
 		void Seat(const std::string& minasOrder, const std::string& kofisOrder) {
 			GameplayManager::Instance()->ResetStatusVariables(true);
 			GameplayManager::LevelStarted = true;
@@ -65,7 +60,7 @@ namespace {
 			for (const auto& [name, order] : {std::pair("mina", minasOrder), std::pair("kofi", kofisOrder)}) {
 				CustomersManager::Instance()->SetOrderFoodsToPanel(name, {order, "Soup"});
 				CustomersManager::GetCustomers().at(name).go->SetActive(true);
-				CustomersManager::GetCustomers().at(name).panel->SetActiveBubble(true);
+				CustomersManager::GetCustomers().at(name).panel->Begin();
 			}
 			Run(0.5);
 		}

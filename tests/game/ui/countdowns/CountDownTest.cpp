@@ -43,7 +43,7 @@ namespace {
 			}
 			bell = screen.Make("counter +Bell " + fields + "\n\ttxt +Text\n")->Get<Bell>();
 		}
-		std::string GetText() { return bell->node->GetBelow<Text>(true)->GetText(); }
+		std::string GetText() { return bell->node->GetBelow<Text>(Search::All)->GetText(); }
 
 		TestScreen screen;
 		Ref<Bell> bell;
@@ -66,7 +66,7 @@ TEST_F(CountDownTest, GoesOnWhileTheGameIsClosedOrStandsStill) {
 		Wait(1);
 		EXPECT_EQ(bell->rings, runOffGame ? 1 : 0);
 		EXPECT_EQ(countDowns->GetDoneWithIndex(0), runOffGame);
-		EXPECT_EQ(bell->node->GetBelow<Text>(true)->node->IsActive(), !runOffGame);
+		EXPECT_EQ(bell->node->GetBelow<Text>(Search::All)->node->IsActive(), !runOffGame);
 		if (!runOffGame) {
 			EXPECT_EQ(GetText().substr(0, 5), "00:08");
 		}

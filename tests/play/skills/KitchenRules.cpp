@@ -1,4 +1,4 @@
-#include "tests/play/KitchenRules.h"
+#include "tests/play/skills/KitchenRules.h"
 
 #include "engine/storage/Json.h"
 #include "game/level/GameplayManager.h"

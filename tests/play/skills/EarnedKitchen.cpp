@@ -1,4 +1,4 @@
-#include "tests/play/EarnedKitchen.h"
+#include "tests/play/skills/EarnedKitchen.h"
 
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"

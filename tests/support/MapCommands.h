@@ -9,16 +9,14 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIPopWindows.h"
 
-// For scripts on the map, which opens one thing after the other by itself. "calm": all of it goes, and nothing follows.
-// "close_until POPUP": whatever comes before that one is closed. "collect NAME": takes what gifts come until that can be seen without
-// one above it. "tap_twice NAME": two fingers at once. "click NAME": a tap that may be in vain.
-inline void AddCalm() {
-	ScriptPlayer::AddCommand("calm", "", [](ScriptPlayer::Words) -> Routine {
+// What scripts of tests can do beyond those of players, mostly on the map, which opens one thing after the other by itself. PlayGame adds it.
+inline void AddMapCommands() {
+	ScriptPlayer::AddCommand("calm", "closes all that the map shows, and nothing follows", [](ScriptPlayer::Words) -> Routine {
 		PopupManager::ClearAllPopWindows();
 		WorldMapUIController::Instance()->ShowCanvas();
 		co_await Seconds(1);
 	});
-	ScriptPlayer::AddCommand("close_until POPUP", "", [](ScriptPlayer::Words words) -> Routine {
+	ScriptPlayer::AddCommand("close_until POPUP", "closes what comes before that one", [](ScriptPlayer::Words words) -> Routine {
 		for (double end = Time::real + 60; !ScriptPlayer::Find(words[1]) && Time::real < end;) {
 			if (Node* button = ScriptPlayer::Find("btnClose")) {
 				button->Get<Button>()->Click();
@@ -26,22 +24,21 @@ inline void AddCalm() {
 			co_await RealSeconds(1);
 		}
 	});
-	ScriptPlayer::AddCommand("collect NAME", "", [](ScriptPlayer::Words words) -> Routine {
+	ScriptPlayer::AddCommand("collect NAME", "takes what gifts come until it can be seen without one above it", [](ScriptPlayer::Words words) -> Routine {
 		for (double end = Time::now + 60; Time::now < end; co_await Seconds(1)) {
 			if (ScriptPlayer::Find("UIGameReward/btnClaim")) {
-				ScriptPlayer::Words tap = {"tap", "UIGameReward/btnClaim"};
-				co_await ScriptPlayer::Run(tap);
+				co_await ScriptPlayer::Do("tap UIGameReward/btnClaim");
 			} else if (ScriptPlayer::Find(words[1]) && !ScriptPlayer::Find("UIGameReward")) {
 				co_return;
 			}
 		}
 		throw Error("there is no " + words[1]);
 	});
-	ScriptPlayer::AddCommand("click NAME", "", [](ScriptPlayer::Words words) -> Routine {
+	ScriptPlayer::AddCommand("click NAME", "a tap that may be in vain", [](ScriptPlayer::Words words) -> Routine {
 		ScriptPlayer::Find(words[1])->Get<Button>()->Click();
 		co_return;
 	});
-	ScriptPlayer::AddCommand("tap_twice NAME", "", [](ScriptPlayer::Words words) -> Routine {
+	ScriptPlayer::AddCommand("tap_twice NAME", "with two fingers at once", [](ScriptPlayer::Words words) -> Routine {
 		std::string covered;
 		const Vector2 place = TouchPoints::Find(ScriptPlayer::Find(words[1]), covered).value();
 		for (PointerPhase phase : {PointerPhase::Down, PointerPhase::Up}) {

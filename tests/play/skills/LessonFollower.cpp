@@ -1,4 +1,4 @@
-#include "tests/play/LessonFollower.h"
+#include "tests/play/skills/LessonFollower.h"
 
 #include "engine/core/Node.h"
 #include "engine/play/ScriptPlayer.h"

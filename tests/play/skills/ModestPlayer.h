@@ -4,7 +4,7 @@
 #include "engine/values/Random.h"
 #include "engine/values/Vector.h"
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
-#include "tests/play/KitchenRules.h"
+#include "tests/play/skills/KitchenRules.h"
 
 #include <set>
 #include <string>
