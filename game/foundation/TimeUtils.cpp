@@ -29,7 +29,6 @@ void TimeUtils::SyncServerTime(DateTime time) {
 	DateTime utc = time.Kind() == TimeKind::Local ? time.ToUtc() : time.WithKind(TimeKind::Utc);
 	Server() = {true, Clock::RealSeconds(), utc, utc.ToLocal()};
 	Preferences::SetString("server_time", time.ToText());
-	GetSystemBootTime([](const std::string& seconds) { SetCurrentBootTime(seconds); });
 }
 
 DateTime TimeUtils::GetStableServerTime() {
@@ -46,12 +45,6 @@ DateTime TimeUtils::GetAntiCheatTime() {
 
 DateTime TimeUtils::GetTimeAnticheatV3() {
 	return Clock::SteadyNow();
-}
-
-void TimeUtils::GetSystemBootTime(Action<std::string>) {}
-
-void TimeUtils::SetCurrentBootTime(const std::string& seconds) {
-	Preferences::SetString("system_boot_time", seconds);
 }
 
 // --- nothing calls these yet ---
@@ -74,6 +67,12 @@ void TimeUtils::SetServerTimeToLocal(DateTime time) {
 
 DateTime TimeUtils::GetAntiCheatTimeV2() {
 	return {};
+}
+
+void TimeUtils::GetSystemBootTime(Action<std::string>) {}
+
+void TimeUtils::SetCurrentBootTime(const std::string& seconds) {
+	Preferences::SetString("system_boot_time", seconds);
 }
 
 static int64_t ReadSeconds(const std::string& text) {

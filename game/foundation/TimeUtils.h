@@ -21,11 +21,6 @@ namespace TimeUtils {
 	DateTime GetAntiCheatTime();
 	DateTime GetTimeAnticheatV3();
 
-	// When the device was started, in seconds. No device here tells it: the listener is never called.
-	void GetSystemBootTime(Action<std::string> onCompleted = {});
-	// Keeps the answer of GetSystemBootTime for GetLastBootTime, which nothing calls yet.
-	void SetCurrentBootTime(const std::string& seconds);
-
 	// --- nothing calls these yet ---
 	// The server's present time as local time. Before the first login it is the device's.
 	DateTime GetStableLocalTime();
@@ -36,9 +31,12 @@ namespace TimeUtils {
 	void SetServerTimeToLocal(DateTime time);
 	// Always the earliest moment there is.
 	DateTime GetAntiCheatTimeV2();
-	// Takes the device's answer to GetSystemBootTime. Only looks at it: raises an Error when the text is no number.
+	// When the device was started, in seconds. No device here tells it: the listener is never called.
+	void GetSystemBootTime(Action<std::string> onCompleted = {});
+	// Takes an answer to that. Only looks at it: raises an Error when the text is no number.
 	void CallBackGetTimeStatic(const std::string& seconds);
-	// What SetCurrentBootTime has kept; 0 without it. Raises an Error when it is no number.
+	// Keep an answer; give the one that was kept, 0 without any. The second raises an Error when it is no number.
+	void SetCurrentBootTime(const std::string& seconds);
 	int64_t GetLastBootTime();
 	// Forgets the server's time, for tests.
 	void Forget();
