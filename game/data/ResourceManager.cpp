@@ -58,24 +58,22 @@ void ResourceManager::LoadSpriteFromCommonAtlas(const std::string& nameSprite, A
 	});
 }
 
-// Loads the atlas unless it is there already.
-static Sprite* FindSprite(Ref<Atlas>& kept, void (*load)(Action<Atlas*>), const std::string& name) {
-	if (!kept) {
-		load([&kept](Atlas* atlas) { kept = atlas; });
-	}
-	return kept ? kept->Find(name) : nullptr;
+static Sprite* FindSprite(void (*loadAtlas)(Action<Atlas*>), const std::string& name) {
+	Sprite* sprite = nullptr;
+	loadAtlas([&](Atlas* atlas) { sprite = atlas ? atlas->Find(name) : nullptr; });
+	return sprite;
 }
 
 Sprite* ResourceManager::LoadStarterPackSprite(const std::string& spriteName) {
-	return FindSprite(starterPackAtlas, LoadStarterPackAtlas, spriteName);
+	return FindSprite(LoadStarterPackAtlas, spriteName);
 }
 
 Sprite* ResourceManager::LoadTeamAvatarSprite(const std::string& spriteName) {
-	return FindSprite(teamAvatarAtlas, LoadTeamAvatarAtlas, spriteName);
+	return FindSprite(LoadTeamAvatarAtlas, spriteName);
 }
 
 Sprite* ResourceManager::LoadUserAvatarSprite(const std::string& spriteName) {
-	return FindSprite(userAvatarAtlas, LoadUserAvatarAtlas, spriteName);
+	return FindSprite(LoadUserAvatarAtlas, spriteName);
 }
 
 Sprite* ResourceManager::LoadEventSprite(const std::string& spriteName, const std::string& otherwise) {
@@ -91,6 +89,10 @@ Sprite* ResourceManager::LoadEventSprite(const std::string& spriteName, const st
 
 // --- stickers ---
 
+void ResourceManager::LoadStickerAtlasAsync(Action<Atlas*> onLoaded) {
+	LoadAtlas(STICKERS, onLoaded);
+}
+
 Bundle* ResourceManager::LoadStickerAssetBundle() {
 	AssetBundleLoader* loader = AssetBundleLoader::Instance();
 	if (!socialStickerBundle && loader) {
@@ -100,11 +102,7 @@ Bundle* ResourceManager::LoadStickerAssetBundle() {
 }
 
 Sprite* ResourceManager::LoadChatStickerSprite(const std::string& spriteName) {
-	if (!socialStickerAtlas) {
-		Bundle* bundle = LoadStickerAssetBundle();
-		socialStickerAtlas = bundle ? bundle->Load<Atlas>(STICKERS) : nullptr;
-	}
-	return socialStickerAtlas ? socialStickerAtlas->Find(spriteName) : nullptr;
+	return FindSprite(LoadStickerAtlasAsync, spriteName);
 }
 
 SkeletonAsset* ResourceManager::LoadChatStickerSkeleton(const std::string& spineName) {
@@ -113,10 +111,6 @@ SkeletonAsset* ResourceManager::LoadChatStickerSkeleton(const std::string& spine
 }
 
 // --- nothing calls these yet ---
-
-void ResourceManager::LoadStickerAtlasAsync(Action<Atlas*> onLoaded) {
-	LoadAtlas(STICKERS, onLoaded);
-}
 
 Atlas* ResourceManager::LoadStickerAtlas() {
 	Atlas* loaded = nullptr;

@@ -34,20 +34,15 @@ public:
 	static Sprite* LoadEventSprite(const std::string& spriteName, const std::string& otherwise = {});
 
 	// Stickers of the chat: still ones and moving ones. The bundle is closed at the frame's end.
+	static void LoadStickerAtlasAsync(Action<Atlas*> onLoaded);
 	static Bundle* LoadStickerAssetBundle();
 	static Sprite* LoadChatStickerSprite(const std::string& spriteName);
 	static SkeletonAsset* LoadChatStickerSkeleton(const std::string& spineName);
 
 private:
-	static inline Ref<Atlas> teamAvatarAtlas;
-	static inline Ref<Atlas> userAvatarAtlas;
-	static inline Ref<Atlas> starterPackAtlas;
-	static inline Ref<Atlas> socialStickerAtlas;
 	static inline Ref<Bundle> socialStickerBundle;
 
 	// --- nothing calls these yet ---
 public:
-	// The chat's still stickers.
-	static void LoadStickerAtlasAsync(Action<Atlas*> onLoaded);
 	static Atlas* LoadStickerAtlas();
 };
