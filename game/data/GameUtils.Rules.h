@@ -8,7 +8,8 @@ struct BoosterItemCfg;
 enum class BOOST_TYPE : int;
 
 // Rules that the whole game shares: what is unlocked, who the player is, where we are, and what screen this is.
-// GameUtils has more headers, one for each topic. What is said here of a level's goals lies in game/level, of the network in game/online.
+// GameUtils has more headers, one for each topic. What is said here of a level's goals lies in game/level, of the network in game/online,
+// of lost levels in game/ads.
 namespace GameUtils {
 	// --- what a level asks for, by the goal code of its data; false for an unknown code ---
 	bool IsLevelCoin(int isFinish);
@@ -35,8 +36,12 @@ namespace GameUtils {
 	inline bool isNewUserEco = false; // what the last call answered
 	// The player has bought something.
 	bool IsPurchasePlayer();
-	// This player sees no advertisements between levels.
+
+	// --- advertisements between levels ---
+	// This player sees none.
 	bool IsDisableInterstitial();
+	// Notes that this level was lost, if it is the one from which on the settings show them after lost levels.
+	void CheckSetKeyGameLose(int restId, int level);
 
 	// --- scenes ---
 	std::string GetCurrentScene();
@@ -54,8 +59,6 @@ namespace GameUtils {
 	bool HasServer();
 	// The address to use in place of this server's; empty: none.
 	std::string GetAPIUrlForAB(const std::string& apiUrl);
-	// Notes that this level was lost, if it is the one from which on the settings show advertisements after lost levels.
-	void CheckSetKeyGameLose(int restId, int level);
 
 	// --- boosters ---
 	// The player may use at least one.
