@@ -315,8 +315,8 @@ namespace {
 		void DeleteHere() {
 			const std::string player = GetPlayer();
 			const std::string who = FindOwner(player, Who());
-			if (IsDeleted(player)) {
-				return; // the account was deleted on the tablet
+			if (player.empty() || IsDeleted(player)) {
+				return; // the server doesn't know them yet, or the account was deleted on the tablet
 			}
 			Note(who + " deletes the account here, player " + player);
 			APIHandler::SendPost(APIUserDeleteAccount(), [](std::shared_ptr<APIResultBase> answer) {
@@ -325,6 +325,9 @@ namespace {
 				}
 			});
 			Http::Wait();
+			if (!IsDeleted(player)) {
+				CloudPlayer::Wait(2); // the game tries again, and mustn't reach the server when nobody looks any more
+			}
 			if (IsDeleted(player)) {
 				NoteDeleted(who, player);
 			}
