@@ -7,6 +7,7 @@
 #include <vector>
 
 class TopbarMap;
+class UIPopWindows;
 
 // What the top bar shows at a time.
 struct TopBarState {
@@ -20,8 +21,8 @@ struct TopBarState {
 	bool updateCoinGem = true; // the counters show at once what the player has; else only when rewards arrive there
 };
 
-// Shows the top bar, each time with what the screen below it needs. A popup that wants another look asks for it in OnShow, and
-// gives it back with UpdateTopBarState when it closes: the one below returns. A change of the scene forgets them all.
+// Shows the top bar, each time with what the screen below it needs. A popup that wants another look asks for it in OnShow. When it
+// closes, the look below returns by itself. A change of the scene forgets them all.
 // Before the bar exists, only ShowTopbarMap does anything.
 class UITopbarManager : public SingletonPersistent<UITopbarManager> {
 public:
@@ -33,7 +34,7 @@ public:
 	// It slides in from above.
 	static void ShowTopBarMapRunAnimMove(Action<> onCompleted = {});
 
-	// --- a look above popups ---
+	// --- a look for the popup in front, as long as that is open ---
 	static void ShowTopBarCustom(const TopBarState& state);
 	// Nothing but gems.
 	static void ShowTopBarGem();
@@ -45,8 +46,10 @@ public:
 	static void ShowTopBarFull(bool showAddButton, int restId = -1, bool blockClick = false);
 
 	// --- back again ---
-	// Gives back the last look that was asked for: the one below returns, or the map's when none is left.
+	// Gives back the last look that was asked for: the one below returns, or the map's when none is left. For a popup whose look ends before
+	// it does, and for reward boxes, which are no popups and ask with ShowTopBarOfBox.
 	static void UpdateTopBarState();
+	static void ShowTopBarOfBox(const TopBarState& state);
 	// Shows the bar's present look again after it was hidden.
 	static void ShowLastTopBar();
 	// Gives the bar the map's look, and hides it during a level.
@@ -67,12 +70,17 @@ private:
 	void Create(Node* original);
 	static TopbarMap* GetBar(); // null before it exists
 	static void ShowAbovePopups(const TopBarState& state);
+	static void OnPopupCloses(const UIPopWindows* popup);
 
 	struct Blocking;
 	static inline std::weak_ptr<Blocking> blocking; // all who keep it share one
 	Ref<Node> uiCanvas; // holds the bar
 	Ref<TopbarMap> topBarMap;
-	std::vector<TopBarState> topBarStates; // those asked for, the last one on top
+	struct Look {
+		TopBarState state;
+		Ref<UIPopWindows> popup; // to which it belongs, if any
+	};
+	std::vector<Look> topBarStates; // those asked for, the last one on top
 
 	COMPONENT(UITopbarManager, SingletonPersistent<UITopbarManager>, uiCanvas)
 

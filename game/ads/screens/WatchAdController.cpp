@@ -22,11 +22,6 @@ void WatchAdController::OnShow() {
 	UITopbarManager::ShowTopBarGem();
 }
 
-void WatchAdController::OnClickBtnClose() {
-	UITopbarManager::UpdateTopBarState();
-	Base::OnClickBtnClose();
-}
-
 void WatchAdController::OnClickBtnWatch() {
 	Action<bool> canShow(this, [this](bool isThere) {
 		if (!isThere) {

@@ -14,7 +14,6 @@ class WatchAdController : public UIPopWindows {
 	COMPONENT(WatchAdController, UIPopWindows, txtNumber, btnWatch, objRoute)
 public:
 	void OnShow() override;
-	void OnClickBtnClose() override;
 
 protected:
 	void OnStart() override;

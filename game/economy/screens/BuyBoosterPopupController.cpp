@@ -73,5 +73,4 @@ void BuyBoosterPopupController::OnPressed_Close() {
 		return;
 	}
 	Base::OnClickBtnClose();
-	UITopbarManager::UpdateTopBarState();
 }

@@ -56,7 +56,7 @@ void GameRewardController::ShowTopBar(int restId, bool updateCoinGem) {
 	if (restId == -2) {
 		restId = GameUtils::GetRewardRestaurant();
 	}
-	UITopbarManager::ShowTopBarCustom({.showGem = true, .showCoin = true, .showAllBoost = true, .blockClick = true, .resId = restId,
+	UITopbarManager::ShowTopBarOfBox({.showGem = true, .showCoin = true, .showAllBoost = true, .blockClick = true, .resId = restId,
 		.updateCoinGem = updateCoinGem});
 	hasTopBar = TopbarMap::Instance();
 }

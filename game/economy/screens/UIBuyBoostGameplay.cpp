@@ -201,7 +201,6 @@ void UIBuyBoostGameplay::UnBlockTouch() {
 // First the level goes on, then this popup closes, and only then the booster starts: it may need both. Other popups that wait for
 // this one's end come last.
 void UIBuyBoostGameplay::OnClickBtnClose() {
-	UITopbarManager::UpdateTopBarState();
 	Instance = nullptr;
 	if (!GameUtils::InSceneMap()) {
 		GameplayManager::Instance()->OnPausePopupButtonPressed_Resume();

@@ -166,7 +166,6 @@ void UIBuyHeart::OnClickBtnBuyIAP() {
 // --- closing ---
 
 void UIBuyHeart::OnClickBtnClose() {
-	UITopbarManager::UpdateTopBarState();
 	if (MapController::Instance()) {
 		onHideCallBack = &UIBuyHeart::GoOn;
 	}
@@ -175,7 +174,6 @@ void UIBuyHeart::OnClickBtnClose() {
 
 // For a popup that follows this one, and calls GoOn when it closes.
 void UIBuyHeart::CloseSilently() {
-	UITopbarManager::UpdateTopBarState();
 	onHideCallBack = {};
 	Base::OnClickBtnClose();
 }

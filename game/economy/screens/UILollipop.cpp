@@ -80,11 +80,6 @@ void UILollipop::OnShow() {
 	SetData(false);
 }
 
-void UILollipop::OnClickBtnClose() {
-	UITopbarManager::UpdateTopBarState();
-	Base::OnClickBtnClose();
-}
-
 // --- what it shows ---
 
 void UILollipop::SetData(bool updateWithAnim) {

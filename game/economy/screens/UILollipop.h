@@ -15,7 +15,6 @@ public:
 	static inline Ref<UILollipop> Instance; // while it is open
 
 	void OnShow() override;
-	void OnClickBtnClose() override;
 
 	// Gives lollipops and begins the wait, without asking for anything. -1: as many as the truck gives at a time.
 	void OnClickButtonCollect(bool isTutorial, int collectQty);

@@ -35,11 +35,6 @@ void InviteFriendController::Init() {
 	}
 }
 
-void InviteFriendController::OnClickBtnClose() {
-	Base::OnClickBtnClose();
-	UITopbarManager::UpdateTopBarState();
-}
-
 // --- ways to friends ---
 
 void InviteFriendController::ShareBy(const char* event, void (*share)()) {

@@ -8,7 +8,6 @@ class RewardItem;
 class InviteFriendController : public UIPopWindows {
 public:
 	void OnShow() override;
-	void OnClickBtnClose() override;
 
 	void OnClickBtnMessager();
 	void OnClickBtnInvite();

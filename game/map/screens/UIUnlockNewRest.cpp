@@ -28,11 +28,6 @@ void UIUnlockNewRest::OnShow() {
 	UITopbarManager::ShowTopBarCustom({.showGem = true, .showCoin = true, .showAllBoost = true, .blockClick = true});
 }
 
-void UIUnlockNewRest::OnClickBtnClose() {
-	UITopbarManager::UpdateTopBarState();
-	Base::OnClickBtnClose();
-}
-
 void UIUnlockNewRest::Init(int restId, const GameRewards& rewards, Action<> okCallBack) {
 	this->restId = restId;
 	this->okCallBack = std::move(okCallBack);

@@ -14,7 +14,6 @@ public:
 	using UIPopWindows::Init;
 
 	void OnShow() override;
-	void OnClickBtnClose() override;
 	void OnClickBtnOutSide() override {} // only btnOk gives the rewards
 
 protected:

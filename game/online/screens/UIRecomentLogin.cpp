@@ -34,8 +34,3 @@ void UIRecomentLogin::OnClickBtnFacebook() {
 	}
 	APIServerManager::Instance()->LoginByFacebook();
 }
-
-void UIRecomentLogin::OnClickBtnClose() {
-	UITopbarManager::UpdateTopBarState();
-	Base::OnClickBtnClose();
-}

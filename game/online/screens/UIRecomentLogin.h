@@ -10,7 +10,6 @@ public:
 	void SetHideWhenClickBtn() { hideWhenClickBtn = true; }
 
 	void OnShow() override;
-	void OnClickBtnClose() override;
 
 protected:
 	void OnStart() override;

@@ -73,7 +73,6 @@ void DailyBonusController::OnShow() {
 
 void DailyBonusController::OnClickBtnClose() {
 	if (isClaimed) {
-		UITopbarManager::UpdateTopBarState();
 		Base::OnClickBtnClose();
 	}
 }

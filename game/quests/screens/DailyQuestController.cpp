@@ -43,11 +43,6 @@ void DailyQuestController::OnShow() {
 	}
 }
 
-void DailyQuestController::OnClickBtnClose() {
-	UITopbarManager::UpdateTopBarState();
-	Base::OnClickBtnClose();
-}
-
 // --- the quests ---
 
 void DailyQuestController::Init() {

@@ -17,7 +17,6 @@ namespace EventQM {
 class DailyQuestController : public UIPopWindows, public TakesPress {
 public:
 	void OnShow() override;
-	void OnClickBtnClose() override;
 	void OnPointerDown(const PointerEvent&) override { HidePreviewGift(); }
 
 	// --- for its rows ---

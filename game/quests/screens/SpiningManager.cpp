@@ -67,7 +67,6 @@ void SpiningManager::OnShow() {
 
 void SpiningManager::OnClickBtnClose() {
 	if (!isSpining) {
-		UITopbarManager::UpdateTopBarState();
 		AudioManager::UnPauseSingleAudio(TypeAudio::Music_Map);
 		Base::OnClickBtnClose();
 	}

@@ -1,6 +1,5 @@
 #include "game/level/GameplayPopupBaseController.h"
 
-#include "game/economy/UITopbarManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/HOLD_REASON.h"
 
@@ -20,7 +19,6 @@ void GameplayPopupBaseController::OnDestroy() {
 }
 
 void GameplayPopupBaseController::Close(Action<> onHideDone) {
-	UITopbarManager::UpdateTopBarState();
 	CloseWithOutUpdateTopBar(onHideDone);
 }
 
@@ -32,7 +30,6 @@ void GameplayPopupBaseController::CloseWithOutUpdateTopBar(Action<> onHideDone) 
 }
 
 void GameplayPopupBaseController::OnCloseImmediately(Action<> onHideDone) {
-	UITopbarManager::UpdateTopBarState();
 	OnHide();
 	Instance = nullptr;
 	onHideDone();

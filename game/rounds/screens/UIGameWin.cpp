@@ -221,8 +221,3 @@ void UIGameWin::OnCLickButtonGreat() {
 		GameAnalyticManager::TrackEvent("LVL_" + GameAnalyticManager::GetLevelFormat2(level, tier, idRes) + "_GREAT");
 	}
 }
-
-void UIGameWin::OnHide(Action<> onHideDone) {
-	Base::OnHide(std::move(onHideDone));
-	UITopbarManager::UpdateTopBarState();
-}

@@ -10,7 +10,6 @@ class CoinStream;
 class UIGameWin : public LevelWonPopup {
 public:
 	void OnShow() override;
-	void OnHide(Action<> onHideDone = {}) override;
 
 	void OnCLickButtonGreat() override;
 	void OnClickButtonAds();

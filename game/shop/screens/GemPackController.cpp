@@ -15,7 +15,6 @@ REGISTER(GemPackController)
 void GemPackController::OnShow() {
 	Base::OnShow();
 	UITopbarManager::ShowTopBarGem();
-	KeepTopBar();
 	auto data = GemPackManager::GetActivePiggyBankData();
 	if (!data) {
 		OnClickBtnClose();

@@ -60,7 +60,6 @@ void IAPSmallController::AddCell(const IAPItemCfg* pack, bool hasBonus) {
 
 void IAPSmallController::OnStart() {
 	UITopbarManager::ShowTopBarCustom({.showGem = true, .showHeart = true, .blockClick = true});
-	KeepTopBar();
 	AddPacks();
 	AddCell(nullptr, false);
 }

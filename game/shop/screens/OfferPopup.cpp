@@ -2,7 +2,6 @@
 
 #include "game/data/GameUtils.Texts.h"
 #include "game/data/ResourceManager.h"
-#include "game/economy/UITopbarManager.h"
 #include "game/economy/screens/RewardItem.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/ui/popups/UIUtils.h"
@@ -22,7 +21,6 @@ void OfferPopup::OnShow() {
 
 void OfferPopup::OnClickBtnClose() {
 	Action<> leave = isBuy ? Action<>() : std::exchange(closeNotBuyAction, {});
-	RestoreTopBar(); // before the next popup asks for its own
 	Base::OnClickBtnClose();
 	leave();
 }
@@ -68,19 +66,6 @@ AnalyticDatas OfferPopup::GetReport(IN_APP_POPUP offer, int restId) const {
 		report["rest_id"] = restId;
 	}
 	return report;
-}
-
-// A popup that is shown once more changes the top bar once more: only one change is kept.
-void OfferPopup::KeepTopBar() {
-	if (std::exchange(hasTopBar, true)) {
-		UITopbarManager::UpdateTopBarState();
-	}
-}
-
-void OfferPopup::RestoreTopBar() {
-	if (std::exchange(hasTopBar, false)) {
-		UITopbarManager::UpdateTopBarState();
-	}
 }
 
 // --- what it shows ---

@@ -12,7 +12,6 @@ REGISTER(SpecialOfferController)
 void SpecialOfferController::OnStart() {
 	Base::OnStart();
 	UITopbarManager::ShowTopBarGem();
-	KeepTopBar();
 	if (auto table = GameConfigManager::Get<TableSpecialOffer>()) {
 		pack.config = table->rewards;
 		I18nExtension::SetTextI18n(txtTitle, table->name);

@@ -28,7 +28,6 @@ void StarterPackController::Init(const std::optional<StarterPackItemCfg>& config
 	}
 	starterPackItemCfg = *config;
 	UITopbarManager::ShowTopBarFull(false, config->resId, true);
-	KeepTopBar();
 	I18nExtension::SetTextI18n(txtTitle, config->name, {{"REST_NAME", APIItemMapSupport::GetNameRestI18(config->resId)}});
 	ShowSale();
 	ShowRewards();

@@ -15,7 +15,6 @@ REGISTER(StarterPackFailNew)
 void StarterPackFailNew::OnShow() {
 	Base::OnShow();
 	UITopbarManager::ShowTopBarShop();
-	KeepTopBar();
 	if (const auto* model = GetArgs<StarterPackFailModel>()) {
 		currentModel = *model;
 	}

@@ -28,7 +28,6 @@ static std::string GetTitle(int resId) {
 void StarterPackFailure::OnShow() {
 	Base::OnShow();
 	UITopbarManager::ShowTopBarShop();
-	KeepTopBar();
 	resId = Gameplay::GameplayManager::CurrentRestaurant;
 	starterPackRewards = StarterPackManager::GetFailureRewards(resId);
 	I18nExtension::SetTextI18n(txtTitle, GetTitle(resId), {{"REST_NAME", APIItemMapSupport::GetNameRestI18(resId)}});

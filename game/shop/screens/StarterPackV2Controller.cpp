@@ -20,7 +20,6 @@ void StarterPackV2Controller::Init(const StarterPackV2Data& pack, POPUP_SHOW_TYP
 void StarterPackV2Controller::OnStart() {
 	Base::OnStart();
 	UITopbarManager::ShowTopBarGem();
-	KeepTopBar();
 	ShowRewards(data.rewards, 1);
 	ShowTimeLeft(StarterPackV2Manager::GetTimeCountDown, "Finished");
 }

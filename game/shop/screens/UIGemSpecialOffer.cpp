@@ -23,7 +23,6 @@ void UIGemSpecialOffer::OnStart() {
 	SetOpenType(POPUP_SHOW_TYPE::AUTO_POP);
 	Base::OnStart();
 	UITopbarManager::ShowTopBarFull(false, -1, true);
-	KeepTopBar();
 	if (auto table = GameConfigManager::Get<TableGemSpecialOffer>()) {
 		pack.config = table->rewards;
 		price = table->price;

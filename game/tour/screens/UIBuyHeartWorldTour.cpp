@@ -102,8 +102,3 @@ void UIBuyHeartWorldTour::OnVideoWatched(bool isWatchedToEnd) {
 	PopupManager::OpenPopupWindows(UIConstants::UIRewardHeartWorldTour);
 	OnClickBtnClose();
 }
-
-void UIBuyHeartWorldTour::OnClickBtnClose() {
-	UITopbarManager::UpdateTopBarState();
-	Base::OnClickBtnClose();
-}

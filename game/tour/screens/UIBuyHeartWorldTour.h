@@ -7,7 +7,6 @@
 class UIBuyHeartWorldTour : public UIPopWindows {
 public:
 	void OnShow() override;
-	void OnClickBtnClose() override;
 
 protected:
 	void UpdateUI() override;

@@ -98,7 +98,6 @@ void UpgradeController::ForgetCells() {
 
 void UpgradeController::OnClickBtnClose() {
 	if (dataRestaurant) {
-		UITopbarManager::UpdateTopBarState();
 		StopBGSound();
 	}
 	IronSourceController::ShowInterstitialByAdsPlace("Upgrade");

@@ -54,8 +54,3 @@ void UIGameWinWorldTour::OnCounting(int line, int, Node*) {
 	coin->node->SetActive(true);
 	coin->FlyGameWin({});
 }
-
-void UIGameWinWorldTour::OnHide(Action<>) {
-	Base::OnHide();
-	UITopbarManager::UpdateTopBarState();
-}

@@ -9,7 +9,6 @@ class OneItemReward;
 class UIGameWinWorldTour : public LevelWonPopup {
 public:
 	void OnShow() override;
-	void OnHide(Action<> onHideDone = {}) override;
 
 protected:
 	void OnEnable() override;
