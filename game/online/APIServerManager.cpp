@@ -52,3 +52,12 @@ void APIServerManager::GoOn() {
 		std::exchange(nextLogin, {})();
 	}
 }
+
+void APIServerManager::ForgetCalls() {
+	IsChooseData = hasPlayer = false;
+	doChooseDataCb = nextLogin = {};
+	StopDoLoginAfterSeconds();
+	StopSyncAfterSeconds();
+	pushNumber++;
+	DataLoginUtils::session++;
+}

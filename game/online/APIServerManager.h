@@ -35,7 +35,7 @@ public:
 	static inline OfRun<std::string> userType;
 	static inline OfRun<int> sync_other_device;
 
-	// --- who leaves ---
+	// --- who leaves (screens/APIServerManager.LogOut.cpp) ---
 	// The player leaves the phone to a guest, and finds everything again, unless the account has been deleted.
 	void DoLogOut(bool isDeleted = false);
 	// The player is about to leave this phone: features that keep progress beside the cloud save send it now.
@@ -160,10 +160,16 @@ private:
 	static void TellChosen(bool isLocal);
 	Routine AskAgain();
 	void StayGuest();
+	static void LoadNextScene(const std::string& sceneName);
+	// What becomes of a level that is being played: it stands still, then goes on, or ends without a result, since other progress has come.
+	static void HoldLevel();
+	static void ResumeLevel();
+	static void EndLevel();
+
+	// --- who leaves (screens/APIServerManager.LogOut.cpp) ---
 	void ForgetProgress();
 	// Forgets only who is signed in.
 	void ClearLoginDatas();
-	static void LoadNextScene(const std::string& sceneName);
 
 	bool ENABLE = false; // the game signs in at all
 
