@@ -134,10 +134,9 @@ void UpgradeController::UpgradeItemTutorial() {
 	upgradeDetailController->OnClickBtnUpgrade();
 }
 
-template <int ID>
-static void SelectMachine() {
+static void SelectMachine(int id) {
 	if (UpgradeController* screen = UpgradeController::Instance) {
-		screen->OnSelectItemTutorial(ID);
+		screen->OnSelectItemTutorial(id);
 	}
 }
 
@@ -147,9 +146,8 @@ static void Upgrade() {
 	}
 }
 
-template <UpgradeTab TAB>
-static void OpenTab() {
-	UIUtils::OpenUpgrade(Gameplay::GameplayManager::CurrentRestaurant, {}, TAB);
+static void OpenTab(UpgradeTab tab) {
+	UIUtils::OpenUpgrade(Gameplay::GameplayManager::CurrentRestaurant, {}, tab);
 }
 
 static constexpr const char* REMINDER = "upgr_reminder_infor"; // that better food brings more coins
@@ -171,9 +169,9 @@ static void OpenReminder() {
 }
 
 static const TutorialActions upgradeItemsActions({
-	{"click_donut_fryer", TutorialTap::FOCUS, SelectMachine<1>},
-	{"click_plate", TutorialTap::FOCUS, SelectMachine<2>},
-	{"click_drink_machine", TutorialTap::FOCUS, SelectMachine<8>},
+	{"click_donut_fryer", TutorialTap::FOCUS, [] { SelectMachine(1); }},
+	{"click_plate", TutorialTap::FOCUS, [] { SelectMachine(2); }},
+	{"click_drink_machine", TutorialTap::FOCUS, [] { SelectMachine(8); }},
 	{"upgrade_plate", TutorialTap::FOCUS, Upgrade},
 	{"upgrade_drink_machine", TutorialTap::FOCUS, Upgrade},
 	{"upgrade_donut_fryer", TutorialTap::FOCUS, [] {
@@ -185,8 +183,8 @@ static const TutorialActions upgradeItemsActions({
 			question->callBack();
 		}
 	}},
-	{"open_upgrade_game_lose_ingr", TutorialTap::FOCUS, OpenTab<UpgradeTab::Ingredient>},
-	{"open_upgrade_game_lose_machine", TutorialTap::FOCUS, OpenTab<UpgradeTab::Machine>},
+	{"open_upgrade_game_lose_ingr", TutorialTap::FOCUS, [] { OpenTab(UpgradeTab::Ingredient); }},
+	{"open_upgrade_game_lose_machine", TutorialTap::FOCUS, [] { OpenTab(UpgradeTab::Machine); }},
 	{"open_upgrade_reminder", TutorialTap::FOCUS, OpenReminder},
 	{"upgrade_recommeded_item", TutorialTap::FOCUS, [] {
 		if (PopupManager::IsActivePopup(UIConstants::UIUpgrade)) {

@@ -167,24 +167,28 @@ void UpgradeController::OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab
 	UpdateMachineRedPoint();
 }
 
+// The machines' tab is open already.
 void UpgradeController::OpenAvailableTab() {
-	if (!upgradeMachineTab->IsUpgradeAvailable()) {
-		OpenUpgradeTab(UpgradeTab::Ingredient);
-		if (!upgradeIngredientTab->IsUpgradeAvailable() && !upgradeMachineTab->IsFullUpgrade()) {
-			OpenUpgradeTab(UpgradeTab::Machine);
-		}
+	const bool isIngredientNext = IsNextOn(UpgradeTab::Ingredient);
+	if (!isIngredientNext && upgradeMachineTab->IsUpgradeAvailable()) {
+		return;
 	}
-	if (dataRecomend && dataRecomend->tab == UpgradeTab::Ingredient) {
-		OpenUpgradeTab(UpgradeTab::Ingredient);
+	OpenUpgradeTab(UpgradeTab::Ingredient);
+	if (!isIngredientNext && !upgradeIngredientTab->IsUpgradeAvailable() && !upgradeMachineTab->IsFullUpgrade()) {
+		OpenUpgradeTab(UpgradeTab::Machine);
 	}
+}
+
+bool UpgradeController::IsNextOn(UpgradeTab tab) const {
+	return dataRecomend && dataRecomend->tab == tab;
 }
 
 void UpgradeController::UpdateIngredientRedPoint() {
-	btnIngredient->SetRedNote(dataRecomend && dataRecomend->tab == UpgradeTab::Ingredient);
+	btnIngredient->SetRedNote(IsNextOn(UpgradeTab::Ingredient));
 }
 
 void UpgradeController::UpdateMachineRedPoint() {
-	btnMachine->SetRedNote(dataRecomend && dataRecomend->tab == UpgradeTab::Machine);
+	btnMachine->SetRedNote(IsNextOn(UpgradeTab::Machine));
 }
 
 // --- how far the kitchen is ---

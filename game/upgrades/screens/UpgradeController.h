@@ -90,6 +90,8 @@ private:
 	const std::vector<UpgradeData>& GetRows() const { return *upgradeArgs.upgradeCfg->datas; }
 	UpgradeTabController* GetTab(UpgradeTab tab) const;
 	const UpgradeData* FindNext(int type, bool withBought) const;
+	// What to buy next is on this tab.
+	bool IsNextOn(UpgradeTab tab) const;
 	// Chooses what to buy next, and marks it on the tabs and their buttons.
 	void RecommendNext();
 	void ForgetCells();

@@ -40,11 +40,6 @@ void UpgradeDeliverController::OnDisable() {
 	Base::OnDisable();
 }
 
-void UpgradeDeliverController::OnDestroy() {
-	isShowing = false;
-	Base::OnDestroy();
-}
-
 // --- a parcel ---
 
 void UpgradeDeliverController::Init(int newMapId, std::vector<UpgradeData> listData, std::shared_ptr<QuillBarrow::AtlasHub> newAtlas) {

@@ -10,7 +10,6 @@
 #include "game/data/DataUpgrade.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/TableGlobal.h"
-#include "game/foundation/TimeUtils.h"
 #include "game/upgrades/UpgradeManager.h"
 #include "game/upgrades/UpgradeUtils.h"
 #include "game/upgrades/screens/UpgradeController.h"
@@ -118,11 +117,11 @@ UPGRADE_STATE UpgradeTabController::GetUpgradeState(const UpgradeData& current, 
 	}
 	bool isKnown = record.lvl <= levels; // a new table may have fewer levels: nothing brings the missing ones
 	if (isKnown && current.waittingTime > 0 && record.claimdv == 0) {
-		if (record.forcedv == 1) {
-			return UPGRADE_STATE::NOT_CLAIM;
+		if (record.IsCountdown()) {
+			return UPGRADE_STATE::COUNT_DOWN;
 		}
-		if (std::optional<DateTime> arrival = UpgradeManager::GetArrival(record)) {
-			return TimeUtils::GetAntiCheatTime() < *arrival ? UPGRADE_STATE::COUNT_DOWN : UPGRADE_STATE::NOT_CLAIM;
+		if (record.forcedv == 1 || UpgradeManager::GetArrival(record)) {
+			return UPGRADE_STATE::NOT_CLAIM;
 		}
 	}
 	return record.lvl < levels ? UPGRADE_STATE::AVAILABLE : UPGRADE_STATE::FULL;
