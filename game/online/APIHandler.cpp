@@ -102,15 +102,15 @@ struct APIHandler::Question {
 	int underWay = 0; // how often it was sent and has no answer yet
 	double lastSent = 0;
 
-	bool IsSame(const APIBase& other, int changesNow) const {
-		return command.protocol == other.protocol && command.GetPostData() == other.GetPostData() && changes == changesNow && session == DataLoginUtils::session;
+	bool IsSame(const APIBase& other) const {
+		return command.protocol == other.protocol && command.GetPostData() == other.GetPostData() && session == DataLoginUtils::session;
 	}
 
 	// Also answers those who have asked the same before something changed, and still wait: their own answer may be out of date.
 	void TakeOver(const std::vector<std::shared_ptr<Question>>& others) {
 		std::vector<Success> all;
 		for (const auto& other : others) {
-			if (other->changes < changes && other->IsSame(command, other->changes)) {
+			if (other->changes < changes && other->IsSame(command)) {
 				std::ranges::move(std::exchange(other->onSuccess, {}), std::back_inserter(all));
 				other->onFailed.clear();
 			}
@@ -141,7 +141,7 @@ struct APIHandler::Question {
 // while, it is sent once more.
 void APIHandler::SendQuestion(const APIBase& command, Success onSuccess, Failure onFailed) {
 	constexpr double PATIENCE = 3;
-	const auto same = std::ranges::find_if(questions, [&](const auto& question) { return question->IsSame(command, changes); });
+	const auto same = std::ranges::find_if(questions, [&](const auto& question) { return question->changes == changes && question->IsSame(command); });
 	const auto question = same != questions.end() ? *same : questions.emplace_back(new Question{command, changes});
 	question->onSuccess.push_back(std::move(onSuccess));
 	question->onFailed.push_back(std::move(onFailed));

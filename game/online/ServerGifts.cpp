@@ -74,6 +74,19 @@ namespace {
 		Preferences::SetString(NOTES, ToJson(notes));
 	}
 
+	// The gift as it is claimed, with its note. Without a player there is nothing to note.
+	ServerGift NoteClaim(ServerGift gift) {
+		if (const auto note = FindOpenNote(NameOf(gift))) {
+			return *note;
+		}
+		if (gift.player != 0) {
+			gift.before = CountGiven(gift);
+			gift.claim = APIBase::MakeId();
+			AddNote(gift);
+		}
+		return gift;
+	}
+
 	void DeleteNote(const ServerGift& gift) {
 		auto notes = ReadNotes();
 		std::erase_if(notes, [&gift](const ServerGift& note) { return NameOf(note) == NameOf(gift) && note.before == gift.before; });
@@ -85,22 +98,12 @@ namespace {
 
 void ServerGifts::Claim(ServerGift gift, OnAnswer onAnswer) {
 	gift.player = DataLoginUtils::GetSyncUserId();
-	const std::string name = NameOf(gift);
-	Course& course = Instance()->courses[name];
+	Course& course = Instance()->courses[NameOf(gift)];
 	course.onAnswer = std::move(onAnswer);
 	course.isAwaited = false;
-	if (course.isAsked) {
-		return;
+	if (!std::exchange(course.isAsked, true)) {
+		Instance()->StartRoutine(Instance()->Ask(course.answer ? course.given : NoteClaim(gift)));
 	}
-	if (const auto note = FindOpenNote(name)) {
-		gift = *note;
-	} else if (!course.answer && gift.player != 0) {
-		gift.before = CountGiven(gift);
-		gift.claim = APIBase::MakeId();
-		AddNote(gift);
-	}
-	course.isAsked = true;
-	Instance()->StartRoutine(Instance()->Ask(gift));
 }
 
 void ServerGifts::Await(const ServerGift& gift, OnAnswer onArrived) {

@@ -36,8 +36,8 @@ void OneItemReward::SetupToFly(const GameRewardItem& rewardItem, Node* endPoint,
 	// First of all: whatever happens to the flight, the player has it.
 	if (isAddReward) {
 		GameUtils::SaveGameRewardItem(rewardItem, false);
+		onArrived = [] { DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0); };
 	}
-	isTellingTopBar = isAddReward;
 	onHide = std::move(newOnHide);
 	flight = UITopbarManager::Block();
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Fly_Item);
@@ -69,9 +69,6 @@ void OneItemReward::Shrink(float delay, float seconds) {
 void OneItemReward::Arrive() {
 	objRotate->SetActive(true);
 	std::exchange(onArrived, {})();
-	if (std::exchange(isTellingTopBar, false)) {
-		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
-	}
 }
 
 // The flight ends by itself or at a touch.

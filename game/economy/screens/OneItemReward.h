@@ -16,7 +16,7 @@ struct GameRewardItem;
 class OneItemReward : public Component {
 public:
 	Ref<Node> objMove; // what flies
-	Action<> onArrived; // the game goes on while the picture still shrinks away
+	Action<> onArrived; // runs once; the game goes on while the picture still shrinks away
 
 	// isAddReward: the player gets it, at once; the top bar tells when it arrives. canTouchOutSide: a tap anywhere finishes at once.
 	void SetupToFly(const GameRewardItem& rewardItem, Node* endPoint, float timeDuration, Action<> onShow, Action<> onHide,
@@ -33,7 +33,6 @@ private:
 	void Arrive();
 	void End();
 
-	bool isTellingTopBar = false; // of what the player got, once it arrives
 	Action<> onHide;
 	std::shared_ptr<void> flight; // keeps the map busy
 	Ref<Image> iconReward;

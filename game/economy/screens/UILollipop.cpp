@@ -172,19 +172,20 @@ void UILollipop::OpenCapacity(const LollipopConfigure& row, bool collectByGem) {
 void UILollipop::Collect(int quantity, bool collectByGem) {
 	UpdateTimer();
 	if (!APILollipopSupport::HasTimeLollipop()) {
-		OnClickButtonCollect(false, quantity);
+		Give(quantity);
 	} else if (int price = costSpeedUp; collectByGem && !collection.IsSecond() && HasGems(price)) {
-		OnClickButtonCollect(false, quantity);
+		Give(quantity);
 		DataManager::GetDataCurrency()->CostGem(price, {{"change_type", "SPEED_UP_LOLLIPOP"}, {"location", "LOLLIPOP_TRUCK"}});
 	}
 }
 
 void UILollipop::OnClickButtonCollect(bool isTutorial, int collectQty) {
-	auto row = APILollipopSupport::GetRow();
-	if (!row) {
-		return;
+	if (auto row = APILollipopSupport::GetRow()) {
+		Give(isTutorial ? GameConfigManager::GetGlobal().reward_tut_lollipop : collectQty == -1 ? row->reward : collectQty);
 	}
-	int quantity = isTutorial ? GameConfigManager::GetGlobal().reward_tut_lollipop : collectQty == -1 ? row->reward : collectQty;
+}
+
+void UILollipop::Give(int quantity) {
 	DataManager::GetDataCurrency()->AddBooster(BOOST_TYPE::LOLLIPOP, quantity, {{"location", "LOLLIPOP_TRUCK"}, {"change_type", "LOLLIPOP_TRUCK"}});
 	APILollipopSupport::SetTimeLollipop();
 	collection.Note();

@@ -16,7 +16,7 @@ public:
 
 	void OnShow() override;
 
-	// Gives lollipops and begins the wait, without asking for anything. -1: as many as the truck gives at a time.
+	// For the lesson: gives lollipops without asking for anything. -1: as many as the truck gives at a time.
 	void OnClickButtonCollect(bool isTutorial, int collectQty);
 	// The same where there is room for them; for gems while the truck isn't ready.
 	void OnClickBtnCollectCheckCapacity(bool collectByGem);
@@ -33,6 +33,8 @@ private:
 	void UpdateTimer();
 	void OpenCapacity(const LollipopConfigure& row, bool collectByGem);
 	void Collect(int quantity, bool collectByGem);
+	// They are the player's, and the wait for the next ones begins.
+	void Give(int quantity);
 	void PlayCollect(int quantity);
 
 	int costSpeedUp = 200; // gems for not waiting

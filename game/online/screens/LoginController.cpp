@@ -16,12 +16,6 @@ void LoginController::OnStart() {
 	Init();
 }
 
-void LoginController::OnDisable() {
-	EventManager::onAfterLoginEvent.Remove(this, &LoginController::OnLoginSucess);
-	EventManager::onClaimGiftBoxLogin.Remove(this, &LoginController::OnClickBtnClose);
-	Base::OnDisable();
-}
-
 void LoginController::Init() {
 	bool isConnected = DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK;
 	I18nExtension::SetTextI18n(txtFacebook, isConnected ? "Log_Out" : "Connect");

@@ -10,7 +10,6 @@ struct APILoginResult;
 class LoginController : public UIPopWindows {
 protected:
 	void OnStart() override;
-	void OnDisable() override;
 
 private:
 	void Init();
