@@ -216,23 +216,19 @@ void DownloadDefine::RemoveFileDownload(const std::string& keyName, std::shared_
 		return;
 	}
 	FileConfigure file = found->second;
-	Action<> finish([keyName, fileDown, version = file.version, onFinish] {
+	Action<> goOn([keyName, fileDown, onFinish] {
 		fileDown->erase(keyName);
-		NoteInstalled(keyName, version);
 		onFinish();
+	});
+	Action<> finish([keyName, version = file.version, goOn] {
+		NoteInstalled(keyName, version);
+		goOn();
 	});
 	if (file.is_zip != 1) {
 		finish();
 		return;
 	}
-	Action<> fail([keyName, fileDown, onFinish, onFail] {
-		if (onFail) {
-			onFail();
-			return;
-		}
-		fileDown->erase(keyName);
-		onFinish();
-	});
+	const Action<>& fail = onFail ? onFail : goOn;
 	ExtractFileController* extractor = ExtractFileController::Instance();
 	if (!extractor) {
 		Log::Error("unzip error there is no ExtractFileController");

@@ -40,8 +40,8 @@ public:
 	// All files of the manifest count as never downloaded.
 	static void ClearListFileConfigureVersion();
 
-	// The file has arrived: unpacks it if it is an archive, notes its version and takes it out of the list. A file that
-	// can't be used stays in the list and keeps its old version; without onFail, onFinish is called then too.
+	// The file has arrived: unpacks it if it is an archive, notes its version and takes it out of the list. One that can't be unpacked
+	// keeps its old version. onFail finds it still in the list; without onFail it goes like the others.
 	static void RemoveFileDownload(const std::string& keyName, std::shared_ptr<FileConfigures> fileDown, Action<> onFinish, Action<> onFail = {});
 
 	// Raises an Error when the file's content isn't what its entry says, such as the login page of a hotel.

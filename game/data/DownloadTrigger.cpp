@@ -44,31 +44,32 @@ static bool IsOwnNeeded(const std::string& key, const FileConfigure& file) {
 }
 
 // Brings the file to its place, or says in runError that it can't be had.
-Routine DownloadTrigger::Fetch(std::string key) {
-	co_await OnDownloadDelayCall(key);
-	const auto file = listFileDown->find(key);
-	if (runError && file != listFileDown->end() && IsOwnNeeded(key, file->second)) {
+Routine DownloadTrigger::Fetch() {
+	co_await OnDownloadDelayCall();
+	const auto file = listFileDown->find(keyDownload);
+	if (runError && file != listFileDown->end() && IsOwnNeeded(keyDownload, file->second)) {
 		file->second = FileConfigure(*file->second.own);
-		co_await OnDownloadDelayCall(key);
+		co_await OnDownloadDelayCall();
 	}
 }
 
 // Transfers the file, checks it and has it unpacked, unless another job does so.
-Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
-	const FileConfigure file = (*listFileDown)[key];
+Routine DownloadTrigger::OnDownloadDelayCall() {
+	const FileConfigure file = (*listFileDown)[keyDownload];
 	const std::string path = DownloadPaths::GetPath(file).value_or("");
-	Logger::Instance()->Debug<DownloadTrigger>("OnDownloadDelayCall {0} _path {1} _fileName {2} _pathDownload {3}", key, Files::Folder(path), file.name_file, file.path_download);
+	Logger::Instance()->Debug<DownloadTrigger>("OnDownloadDelayCall {0} _path {1} _fileName {2} _pathDownload {3}", keyDownload, Files::Folder(path), file.name_file, file.path_download);
 	runError = false;
 	if (IsElsewhere(path)) {
-		const int version = InstalledVersions::GetDownloadedVersion(key);
-		co_await UntilFree(path);
-		if (InstalledVersions::GetDownloadedVersion(key) != version || !listFileDown->contains(key)) {
+		const int version = InstalledVersions::GetDownloadedVersion(keyDownload);
+		const auto isFree = [this, path] { return !IsElsewhere(path); };
+		co_await Until(isFree);
+		if (InstalledVersions::GetDownloadedVersion(keyDownload) != version || !listFileDown->contains(keyDownload)) {
 			co_return;
 		}
 	}
 	currentPath = path;
-	if (path.empty() || !Send(key, file, path)) {
-		Log::Error(key + " can't be downloaded to \"" + file.save_path + "\", \"" + file.name_file + "\"");
+	if (path.empty() || !Send(file)) {
+		Log::Error(keyDownload + " can't be downloaded to \"" + file.save_path + "\", \"" + file.name_file + "\"");
 		co_await NextFrame();
 		runError = true;
 	} else {
@@ -77,7 +78,7 @@ Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
 			DownloadController::Instance()->isServerSilent = my_request->state == HttpState::TimedOut || my_request->state == HttpState::ConnectionTimedOut;
 		}
 		co_await Until([] { return !ExtractFileController::IsUnpacking(); });
-		runError = !IsUsable(key, file) || !PutInPlace(path);
+		runError = !IsUsable(file) || !PutInPlace();
 	}
 	if (!runError) {
 		co_await HandleDownloadComplete();
@@ -85,12 +86,12 @@ Routine DownloadTrigger::OnDownloadDelayCall(std::string key) {
 	currentPath.clear();
 }
 
-bool DownloadTrigger::Send(const std::string& key, const FileConfigure& file, const std::string& path) {
-	return Guard(key, [&] {
-		std::string incoming = GetIncomingPath(path);
+bool DownloadTrigger::Send(const FileConfigure& file) {
+	return Guard(keyDownload, [&] {
+		std::string incoming = GetIncomingPath(currentPath);
 		Files::MakeFolder(Files::Folder(incoming));
 		HttpOptions options{.patience = patience, .file = incoming, .canResume = true, .onProgress = {this, &DownloadTrigger::OnTransferred}};
-		if (GameUtils::InSceneDownloadData() && !IsRequired(key)) { // the player waits; the next start goes on with the file
+		if (GameUtils::InSceneDownloadData() && !IsRequired()) { // the player waits; the next start goes on with the file
 			options.connectTimeout = options.patience = std::min(patience, PATIENCE_AT_START);
 			options.timeout = LONGEST_AT_START;
 		}
@@ -102,27 +103,27 @@ bool DownloadTrigger::Send(const std::string& key, const FileConfigure& file, co
 }
 
 // The whole file is here, and it isn't the login page of some hotel.
-bool DownloadTrigger::IsUsable(const std::string& key, const FileConfigure& file) const {
+bool DownloadTrigger::IsUsable(const FileConfigure& file) const {
 	if (!my_request->IsOk()) {
-		Log::Warning(key + " wasn't downloaded: " + my_request->error);
+		Log::Warning(keyDownload + " wasn't downloaded: " + my_request->error);
 		return false;
 	}
-	bool isUsable = Guard(key, [&] {
+	bool isUsable = Guard(keyDownload, [&] {
 		if (my_request->Header("Content-Type").starts_with("text/html") && !file.name_file.ends_with(".html")) {
 			throw Error("A web page came in place of " + file.name_file);
 		}
-		DownloadDefine::CheckContent(key, file, GetIncomingPath(currentPath));
+		DownloadDefine::CheckContent(keyDownload, file, GetIncomingPath(currentPath));
 	});
 	if (!isUsable) {
-		Guard(key, [&] { Files::Delete(GetIncomingPath(currentPath)); });
+		Guard(keyDownload, [&] { Files::Delete(GetIncomingPath(currentPath)); });
 	}
 	return isUsable;
 }
 
-bool DownloadTrigger::PutInPlace(const std::string& path) {
+bool DownloadTrigger::PutInPlace() const {
 	return Guard("download", [&] {
-		Files::MakeFolder(Files::Folder(path));
-		Files::Move(GetIncomingPath(path), path);
+		Files::MakeFolder(Files::Folder(currentPath));
+		Files::Move(GetIncomingPath(currentPath), currentPath);
 	});
 }
 
@@ -145,21 +146,15 @@ bool DownloadTrigger::IsElsewhere(const std::string& path) const {
 	return false;
 }
 
-Wait DownloadTrigger::UntilFree(const std::string& path) const {
-	auto isFree = [this, path] { return !IsElsewhere(path); };
-	return Until(isFree);
-}
-
 // It has arrived. An archive may still turn out to be broken.
 Routine DownloadTrigger::HandleDownloadComplete() {
-	const std::string key = typeDownload == TypeDownload::DownloadList ? keyDownload : nameKey;
-	GameAnalyticManager::TrackingTimeDownloadFile(key);
+	GameAnalyticManager::TrackingTimeDownloadFile(keyDownload);
 	Signal isOver;
 	const Action<> fail(this, [this, isOver] {
 		runError = true;
 		isOver();
 	});
-	DownloadDefine::RemoveFileDownload(key, listFileDown, isOver, fail);
+	DownloadDefine::RemoveFileDownload(keyDownload, listFileDown, isOver, fail);
 	co_await isOver;
 }
 
@@ -167,15 +162,16 @@ bool DownloadTrigger::IsInReach(const std::string& key, const FileConfigure& fil
 	return GameUtils::HasInternet() || IsOwnNeeded(key, file) || DownloadPaths::GetOwnArchive(file);
 }
 
-bool DownloadTrigger::IsInReach(const std::string& key) const {
-	auto file = listFileDown->find(key);
-	return file != listFileDown->end() && IsInReach(key, file->second);
+bool DownloadTrigger::IsInReach() const {
+	auto file = listFileDown->find(keyDownload);
+	return file != listFileDown->end() && IsInReach(keyDownload, file->second);
 }
 
 // --- a single file ---
 
 void DownloadTrigger::OnDownloadSingleFile() {
-	if (!listFileDown || !IsInReach(nameKey)) {
+	keyDownload = nameKey;
+	if (!listFileDown || !IsInReach()) {
 		onError();
 		node->Destroy();
 		return;
@@ -184,7 +180,7 @@ void DownloadTrigger::OnDownloadSingleFile() {
 }
 
 Routine DownloadTrigger::FetchOne() {
-	co_await Fetch(nameKey);
+	co_await Fetch();
 	PostAtFrameEnd((runError ? "error_navi" : "complete_navi") + nameKey);
 	runError ? onError() : onComplete();
 	node->Destroy();
@@ -204,31 +200,30 @@ void DownloadTrigger::OnDownloadListFile() {
 Routine DownloadTrigger::FetchList() {
 	while (!listFileDown->empty()) {
 		keyDownload = listFileDown->begin()->first;
-		runError = !IsWorthATry(keyDownload);
+		runError = !IsWorthATry();
 		if (!runError) {
-			co_await Fetch(keyDownload);
+			co_await Fetch();
 		}
-		if (runError && IsRequired(keyDownload)) {
+		if (runError && IsRequired()) {
 			co_await HandleDownloadError();
 			continue;
 		}
 		listFileDown->erase(keyDownload);
 		onCompleteOne(++numFileDownloadDone);
 	}
-	keyDownload.clear();
 	onComplete();
 	node->Destroy();
 }
 
-bool DownloadTrigger::IsWorthATry(const std::string& key) const {
-	const bool isSilent = DownloadController::Instance()->isServerSilent && !DownloadPaths::GetOwnArchive(listFileDown->at(key));
-	return IsInReach(key) && (!isSilent || IsRequired(key));
+bool DownloadTrigger::IsWorthATry() const {
+	const bool isSilent = DownloadController::Instance()->isServerSilent && !DownloadPaths::GetOwnArchive(listFileDown->at(keyDownload));
+	return IsInReach() && (!isSilent || IsRequired());
 }
 
 // The game can't go on without the file.
-bool DownloadTrigger::IsRequired(const std::string& key) const {
-	auto file = listFileDown->find(key);
-	return file != listFileDown->end() && InstalledVersions::GetFileVersion(key) < file->second.require_version;
+bool DownloadTrigger::IsRequired() const {
+	auto file = listFileDown->find(keyDownload);
+	return file != listFileDown->end() && InstalledVersions::GetFileVersion(keyDownload) < file->second.require_version;
 }
 
 Routine DownloadTrigger::HandleDownloadError() {
@@ -244,7 +239,7 @@ void DownloadTrigger::ShowPopupRequireInternet() {
 }
 
 void DownloadTrigger::ReconnectInternet() {
-	if (IsInReach(keyDownload)) {
+	if (IsInReach()) {
 		isTriedAgain();
 	} else {
 		MonoExtensions::InvokeSafe(this, &DownloadTrigger::ShowPopupRequireInternet, 1);

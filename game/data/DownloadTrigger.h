@@ -24,7 +24,7 @@ public:
 	TypeDownload typeDownload = TypeDownload::DownloadOneFile;
 	std::shared_ptr<FileConfigures> listFileDown; // the caller's own: a list job takes out what is done
 	std::string nameKey;     // of a single file
-	std::string keyDownload; // of the list's file in progress; empty between two
+	std::string keyDownload; // of the file in progress
 	int numFileDownload = 0;
 	int numFileDownloadDone = 0; // or skipped
 	bool runError = false;       // the file in progress can't be had
@@ -57,17 +57,19 @@ public:
 private:
 	Routine FetchOne();
 	Routine FetchList();
-	bool IsWorthATry(const std::string& key) const;
-	bool IsRequired(const std::string& key) const;
-	Routine Fetch(std::string key);
-	Routine OnDownloadDelayCall(std::string key);
-	bool Send(const std::string& key, const FileConfigure& file, const std::string& path);
-	bool IsUsable(const std::string& key, const FileConfigure& file) const;
-	bool PutInPlace(const std::string& path);
+
+	// All these are about the file in progress.
+	Routine Fetch();
+	Routine OnDownloadDelayCall();
+	bool Send(const FileConfigure& file);
+	bool IsUsable(const FileConfigure& file) const;
+	bool PutInPlace() const;
 	void OnTransferred(HttpRequest& request);
-	bool IsElsewhere(const std::string& path) const;
-	Wait UntilFree(const std::string& path) const;
-	bool IsInReach(const std::string& key) const;
+	bool IsWorthATry() const;
+	bool IsRequired() const;
+	bool IsInReach() const;
+
+	bool IsElsewhere(const std::string& path) const; // another job is fetching it
 
 	std::shared_ptr<HttpRequest> my_request;
 	std::string currentPath; // where the file in progress will lie
