@@ -4,7 +4,7 @@
 #include "game/analytics/GameAnalyticManager.h"
 #include "game/foundation/LimitedStack.h"
 
-static LimitedStack<std::string> listPosition(15);
+static OfRun<LimitedStack<std::string>> listPosition{LimitedStack<std::string>(15)};
 static OfRun<std::string> currentScene;
 
 void GameAnalyticManager::TrackScene(const std::string& sceneCode) {

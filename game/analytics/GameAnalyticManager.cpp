@@ -21,7 +21,7 @@ static constexpr const char* LIFE_TIME_ATTEMPTS_PUSH_KEY = "lt_atp";  // the eve
 // Up to this restaurant, in the order of the map, lessons are reported step by step. So are lessons that belong to no restaurant.
 static constexpr int LAST_REPORTED = 4;
 
-static double TimeStartDownloadFile = 0;
+static OfRun<double> TimeStartDownloadFile;
 
 // --- events ---
 
@@ -46,7 +46,7 @@ void GameAnalyticManager::TrackEventNew(const std::string& name, const AnalyticD
 }
 
 void GameAnalyticManager::SetDBVersionProperty() {
-	static std::string currentDBVersion;
+	static OfRun<std::string> currentDBVersion;
 	std::string version = GetCurrentGamePlayDBVersion();
 	if (version != currentDBVersion) {
 		currentDBVersion = version;
