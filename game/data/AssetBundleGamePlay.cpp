@@ -183,8 +183,6 @@ int AssetBundleGamePlay::GetAssetBundleGPVersion(int rest_id) {
 
 void AssetBundleGamePlay::ClearAllKeyDownRest() {
 	for (int id : APIItemMapSupport::ListIdMap) {
-		if (GetAssetBundleGPVersion(id) != 0) {
-			DataManager::GetDataModel()->downloadKey->SetInt(GetRestaurantBundleName(id), 0);
-		}
+		ForgetDownload(id);
 	}
 }

@@ -144,17 +144,16 @@ bool GameConfigManager::IsReadConfigOk() {
 // The downloaded table, or the copy built in when that one is broken.
 void GameConfigManager::ReadOne(const char* fileName) {
 	const KnownTable& table = GetKnownTables().at(fileName);
-	if (!HasDownloadedTables()) {
-		tables[table.type] = table.load(nullptr);
-		return;
+	if (HasDownloadedTables()) {
+		try {
+			const std::string folder = GetDownloadFolder();
+			tables[table.type] = table.load(&folder);
+			return;
+		} catch (const std::exception& error) {
+			Logger::Instance()->Warning<GameConfigManager>("A downloaded table is left out: {0}", error.what());
+		}
 	}
-	try {
-		std::string folder = GetDownloadFolder();
-		tables[table.type] = table.load(&folder);
-	} catch (const std::exception& error) {
-		Logger::Instance()->Warning<GameConfigManager>("A downloaded table is left out: {0}", error.what());
-		tables[table.type] = table.load(nullptr);
-	}
+	tables[table.type] = table.load(nullptr);
 }
 
 void GameConfigManager::GetPathDownloadRestaurant() {
