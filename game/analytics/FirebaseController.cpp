@@ -68,8 +68,7 @@ bool FirebaseController::IsFirebaseReady() {
 
 // --- the remote configuration ---
 
-// While isDownloadDue is set, the downloads begin with it: at the start, on the first map of a new player, whose start has left them out, and when
-// another month begins.
+// The downloads begin with it: at the start, or on the first map of a new player, whose start has left them out.
 
 void FirebaseController::FetchDataAsync() {
 	Mark("FirebaseController.FetchDataAsync");
@@ -115,15 +114,22 @@ void FirebaseController::OnFetchDataComplete() {
 
 void FirebaseController::OnMapOpened() {
 	if (isDownloadDue) {
-		FetchAnew();
+		RemoteConfig::Fetch(BuildSettings::Get().remote_config_url, {this, &FirebaseController::FetchComplete});
 	} else {
 		OnFetchDataComplete();
 	}
 }
 
-void FirebaseController::FetchAnew() {
-	isDownloadDue = true;
-	RemoteConfig::Fetch(BuildSettings::Get().remote_config_url, {this, &FirebaseController::FetchComplete});
+void FirebaseController::FetchAnew(Action<> onAnswered) {
+	isDownloadDue = false;
+	RemoteConfig::Fetch(BuildSettings::Get().remote_config_url, {this, [this, onAnswered](bool isFresh) {
+		if (isFresh) {
+			RemoteConfig::Activate();
+			DataUtils::SetInt(LAST_ANSWER, IN_TIME);
+		}
+		onAnswered();
+		OnFetchDataComplete();
+	}});
 }
 
 void FirebaseController::OnCallStartDownloadController() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Action.h"
 #include "engine/core/OfRun.h"
 #include "game/analytics/EVENT_NAME.h"
 #include "game/data/AnalyticDatas.h"
@@ -46,10 +47,10 @@ public:
 	static constexpr float PATIENCE = 0.5f;
 	// Applies the remote values. The downloads begin, if they still wait for this.
 	void OnFetchDataComplete();
-	// Each map applies them anew. The first map of a new player, whose start didn't ask for any, calls FetchAnew instead.
+	// Each map applies them anew. The first map of a new player, whose start didn't ask for any, asks for them.
 	void OnMapOpened();
-	// Asks for a fresh one while the game goes on. The downloads begin with the answer.
-	void FetchAnew();
+	// Asks for a fresh one while the game goes on, and calls back in any case. The caller downloads what is new.
+	void FetchAnew(Action<> onAnswered);
 
 	// The game server's settings, from the file that GameManager downloads. Null before it was read.
 	std::shared_ptr<APIServerCfg> apiServerCfg;
@@ -84,7 +85,7 @@ private:
 	static void ParseUserPredictionValue();
 	static void ParseAPIServerCfg();
 
-	bool isDownloadDue = true; // the downloads still wait for the remote configuration: at the start, and for another month
+	bool isDownloadDue = true; // the start's downloads still wait for the remote configuration
 
 	// --- nothing calls these yet ---
 public:

@@ -64,13 +64,14 @@ private:
 	Routine FillByItself();
 	Routine StartMusic();
 	void ShowFill(float fill);
-	void ShowFake();
 
 	// OnCheckDownloadResource, from top to bottom.
 	Routine GoToMap();
+	Routine DownloadNews();
 	Routine DownloadManifestFiles();
 	Routine CheckForceDownloadGameplay();
-	Routine LoadNextScene();
+	Routine ReadNews();
+	void LoadNextScene();
 	void RenewFirstMap();
 
 	// --- what the start leaves to the map, and months that begin while the game is open (DownloadController.Month.cpp) ---
@@ -78,8 +79,8 @@ private:
 	Routine CatchUp();
 	void OnSceneLoaded(const std::string& sceneName);
 	void CheckMonth();
+	Routine AwaitMonth();
 	Routine FetchMonth();
-	void ShowMonth();
 	bool LacksMonth() const;
 
 	// The bar. A part that the template lacks is skipped.
@@ -95,12 +96,11 @@ private:
 	int numFileDownload = 0;         // the manifest's files that are downloaded in this start
 	int numFileDone = 0;             // the number of the present one, from 1
 
-	int percentFake = 20;
+	int percentFake = 20; // where the bar begins
 	float speedLoadFake = 0.5f; // parts of the whole bar in a second
 	float fillAmountFake = 0;
 	float fillAmountReal = 0;
 	bool isLoadingFake = false;
-	bool isPauseLoadFake = false;
 	RoutineHandle filling;
 
 	// --- nothing calls these yet ---

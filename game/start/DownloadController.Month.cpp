@@ -13,8 +13,7 @@
 #include <utility>
 
 // Each month has tables of its own, a tour, a party and a recipe book. The start fetches them, but doesn't wait long for a slow server,
-// and another month may begin while the game is open. Then the map gets what it lacks later, once the player only looks at it:
-// CheckMonth, FetchMonth, GoToMap as at the start, and ShowMonth.
+// and another month may begin while the game is open. Then the map gets what it lacks later, once the player only looks at it: FetchMonth.
 
 // Its first day. The server begins its months in UTC.
 static DateTime GetMonth() {
@@ -81,23 +80,28 @@ bool DownloadController::LacksMonth() const {
 
 void DownloadController::CheckMonth() {
 	if (LacksMonth()) {
-		StartRoutine(FetchMonth());
+		StartRoutine(AwaitMonth());
 	}
 }
 
-Routine DownloadController::FetchMonth() {
+Routine DownloadController::AwaitMonth() {
 	// First the map shows the star or card that the player has just won, with its gift. The new month's tour and party don't have it.
 	co_await Until([] { return GetLevelKind() != LevelKind::Tour && GetLevelKind() != LevelKind::Card; });
 	Arrivals::Bring({this, [this] {
 		if (LacksMonth() && GameUtils::HasInternet()) { // without a network, the next map tries it again
-			isMonthComing = true;
-			isServerSilent = false;
-			FirebaseController::Instance()->FetchAnew(); // its answer begins GoToMap
+			StartRoutine(FetchMonth());
 		}
 	}});
 }
 
-void DownloadController::ShowMonth() {
+Routine DownloadController::FetchMonth() {
+	isMonthComing = true;
+	isServerSilent = false;
+	Signal hasAnswered;
+	FirebaseController::Instance()->FetchAnew(hasAnswered);
+	co_await hasAnswered;
+	co_await DownloadNews();
+	co_await ReadNews();
 	isMonthComing = false;
 	month = GetMonth();
 	SceneLoadingHandle::Instance()->RenewMapOnceIdle();
