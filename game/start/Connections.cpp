@@ -83,15 +83,9 @@ static void RefreshLevelList() {
 	}
 }
 
-// The way back to the map. Where a level was about to open, its loading picture stays until the map is there.
 static void LeaveForMap() {
 	GameplayHierachyManager::Instance()->SetIsActive(false);
-	SceneLoadingHandle::Instance()->isFirstTime = false;
-	if (LoadingController* screen = LoadingController::Instance()) {
-		screen->LoadNextScene(SceneName::SCENE_MAP);
-	} else {
-		SceneLoadingHandle::Instance()->OpenMap();
-	}
+	SceneLoadingHandle::Instance()->OpenMap();
 }
 
 // A file of the restaurant can't be read; the log says which. The player goes back to the map, where it can be downloaded anew.

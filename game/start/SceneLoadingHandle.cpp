@@ -98,21 +98,11 @@ Routine SceneLoadingHandle::LoadFirstLevel() {
 	co_await isLevelBuilt;
 	UITopbarManager::ShowTopbarMap(0);
 	IsLoadedGameplay = true;
-	AllowActiveScene(); // which begins EnterFirstLevel
-}
-
-void SceneLoadingHandle::AllowActiveScene() {
-	Mark("SceneLoadingHandler.AllowActiveScene");
-	if (isFirstTime) {
-		if (!entering) {
-			entering = StartRoutine(EnterFirstLevel());
-		}
-	} else if (loadingScene) {
-		loadingScene->isAllowed = true;
-	}
+	co_await EnterFirstLevel();
 }
 
 Routine SceneLoadingHandle::EnterFirstLevel() {
+	Mark("SceneLoadingHandler.AllowActiveScene");
 	co_await Seconds(1);
 	KeepScreen(0.2f); // the kitchen is clear when it can be touched
 	loadingScene->isAllowed = true;
@@ -131,6 +121,13 @@ Routine SceneLoadingHandle::EnterFirstLevel() {
 
 // --- the map ---
 
+void SceneLoadingHandle::AllowActiveScene() {
+	if (loadingScene && !isFirstTime) {
+		Mark("SceneLoadingHandler.AllowActiveScene");
+		loadingScene->isAllowed = true;
+	}
+}
+
 void SceneLoadingHandle::LoadToSceneMap(bool isAllowActiveScene, Action<> onLoaded) {
 	Mark("LoadToSceneMap");
 	if (isFirstTime) {
@@ -141,14 +138,12 @@ void SceneLoadingHandle::LoadToSceneMap(bool isAllowActiveScene, Action<> onLoad
 	}
 }
 
-// The first level comes before the map.
+// The first level comes before the map, and by itself.
 Routine SceneLoadingHandle::AwaitFirstLevel() {
 	while (!IsLoadedGameplay) {
 		Log::Error("scene not ready");
 		co_await RealSeconds(1);
 	}
-	IsLoadedGameplay = false;
-	AllowActiveScene();
 }
 
 Routine SceneLoadingHandle::LoadMap(bool isAllowActiveScene, Action<> onLoaded) {
@@ -191,8 +186,14 @@ bool SceneLoadingHandle::IsMapIdle() {
 	return IsMapBare() && !Arrivals::IsHeld();
 }
 
+// Where the level was about to open, its loading picture stays until the map is there.
 void SceneLoadingHandle::OpenMap() {
-	StartRoutine(OpenMapAfterStart());
+	isFirstTime = false;
+	if (LoadingController* screen = LoadingController::Instance()) {
+		screen->LoadNextScene(SceneName::SCENE_MAP);
+	} else {
+		StartRoutine(OpenMapAfterStart());
+	}
 }
 
 Routine SceneLoadingHandle::OpenMapAfterStart() {

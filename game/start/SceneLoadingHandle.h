@@ -27,9 +27,9 @@ public:
 	void RenewMap();
 	// The same, but waits until the player only looks at the map.
 	void RenewMapOnceIdle();
-	// Shows the scene that was loaded in the background, or lets a new player into the first level.
+	// Shows the map that LoadToSceneMap has loaded.
 	void AllowActiveScene();
-	// Opens the map without a loading picture, as soon as the start has loaded what the map needs.
+	// The way out of a level that can't be played, also out of a new player's first one.
 	void OpenMap();
 	// The map shows, and nothing lies above it.
 	static bool IsMapBare();
@@ -54,8 +54,7 @@ private:
 
 	std::shared_ptr<SceneLoad> loadingScene; // the latest one
 	Tween tweener; // fills the bar
-	RoutineHandle entering; // the first level
-	RoutineHandle loaded_gameplay; // waits for it
+	RoutineHandle loaded_gameplay; // waits for the first level
 
 	// --- nothing calls these yet ---
 public:

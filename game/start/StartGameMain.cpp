@@ -42,17 +42,12 @@ void StartGameMain::OnButtonShown() {
 Routine StartGameMain::LoadNextScene() {
 	co_await Seconds(3);
 	asyncLoad = Scenes::LoadOnceAllowed(SceneName::SCENE_DOWNLOAD_DATA);
-	while (!asyncLoad->IsDone() && !isLoaded) {
-		co_await NextFrame();
-		if (asyncLoad->GetProgress() >= 0.9f) {
-			OnLoaded();
-		}
-	}
+	co_await Until([this] { return asyncLoad->GetProgress() >= 0.9f; });
+	OnLoaded();
 }
 
 void StartGameMain::OnLoaded() {
 	Log::Info("==========> Loading done!");
-	isLoaded = true;
 	Show(objIconLoading, false);
 	Show(txtPlay, true);
 	if (AudioController* audio = AudioController::Instance()) {

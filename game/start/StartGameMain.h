@@ -38,7 +38,6 @@ private:
 	Ref<SplashStage> stage;
 
 	std::shared_ptr<SceneLoad> asyncLoad;
-	bool isLoaded = false;
 	bool isPlay = false; // the button takes taps
 
 	COMPONENT(StartGameMain, Component, btnPlayScale, objButtonPlay, txtPlay, objIconLoading, objLoading, imgFade, lstEffect, stage)
