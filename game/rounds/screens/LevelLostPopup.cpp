@@ -52,21 +52,18 @@ void LevelLostPopup::OnClickCancel() {
 	OnHide();
 }
 
-void LevelLostPopup::ShowDifficulty(const Gameplay::GameplayDataRow& row) {
-	GoalMarks::ShowHead(row.hardLvl, normalRoot, hardRoot, superHardRoot);
+Text* LevelLostPopup::ShowDifficulty(const Gameplay::GameplayDataRow& row) {
+	return GoalMarks::ShowHead(row.hardLvl, {normalRoot, txtLevel}, {hardRoot, txtHardLevel}, {superHardRoot, txtSuperHardLevel});
 }
 
 void LevelLostPopup::ShowConditions(const Gameplay::GameplayDataRow& row, float two, float three, float more) {
 	SetBoosterGoal(row.isFinish);
 	GoalMarks::ShowIcon(imgTypeLevel, GoalKind::Find(row.isFinish));
-	const GoalMarks::Condition conditions[] = {
-		{GameUtils::IsLevelNoBurnt(row.isFinish), PREVIOUS_GAMEPLAY_STATE::BURNT, iconBurn, iconDoneBurn},
-		{GameUtils::IsLevelNoCustomerLeave(row.isFinish), PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED, iconCusLeave, iconDoneCus},
-		{GameUtils::IsLevelNoTrash(row.isFinish), PREVIOUS_GAMEPLAY_STATE::TRASHED, iconTrash, iconDoneTrash},
-	};
-	for (const auto& condition : conditions) {
-		GoalMarks::ShowCondition(condition, iconDone, iconError);
-	}
+	GoalMarks::ShowConditions(row.isFinish, {
+		{MODE_GAMEPLAY::NO_BURNT, iconBurn, iconDoneBurn},
+		{MODE_GAMEPLAY::CUSTOMER_NO_LEAVES, iconCusLeave, iconDoneCus},
+		{MODE_GAMEPLAY::NO_TRASH, iconTrash, iconDoneTrash},
+	}, {iconDone, iconError});
 	int rows = UIUtils::ChildCountActive(gridLayoutGroup->node);
 	gridLayoutGroup->node->SetActive(rows > 0);
 	gridLayoutGroup->SetSpacing({rows <= 2 ? two : rows == 3 ? three : more, 0});

@@ -50,8 +50,8 @@ void LevelWonPopup::OnCLickButtonGreat() {
 
 // --- content ---
 
-void LevelWonPopup::ShowDifficulty(const Gameplay::GameplayDataRow& row) {
-	GoalMarks::ShowHead(row.hardLvl, normalRoot, hardRoot, superHardRoot);
+Text* LevelWonPopup::ShowDifficulty(const Gameplay::GameplayDataRow& row) {
+	return GoalMarks::ShowHead(row.hardLvl, {normalRoot, txtLevel}, {hardRoot, txtHardLevel}, {superHardRoot, txtSuperHardLevel});
 }
 
 // A figure that this kind of level can't pay.

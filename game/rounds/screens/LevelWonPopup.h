@@ -32,8 +32,8 @@ protected:
 	void OnResize() override;
 	void OnDestroy() override;
 
-	// The popup's head differs for normal, hard and very hard levels.
-	void ShowDifficulty(const Gameplay::GameplayDataRow& row);
+	// The popup's head differs for normal, hard and very hard levels. Returns its title.
+	Text* ShowDifficulty(const Gameplay::GameplayDataRow& row);
 	// Splits what the level has brought into figures, which all show 0 until CountCoins.
 	void ShowFigures(const Gameplay::GameplayDataRow& row);
 	// The star lands after so many seconds.

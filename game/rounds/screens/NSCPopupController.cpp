@@ -6,6 +6,7 @@
 #include "game/level/customers/OrderFoodPanel.h"
 #include "game/level/hud/SupportUIGameplay.h"
 #include "game/level/kitchen/HierachyItemPart.h"
+#include "game/rounds/LevelMishap.h"
 #include "game/tutorials/TutorialManager.h"
 #include "game/ui/texts/I18nExtension.h"
 
@@ -13,28 +14,13 @@ using Gameplay::GameplayManager;
 
 REGISTER(NSCPopupController)
 
-namespace {
-	struct Mishap {
-		const char* reason;
-		const char* headline;
-		const char* icon;
-	};
-
-	Mishap GetMishap() {
-		switch (GameplayManager::Instance()->CurrentWarningPopupType) {
-			case MODE_GAMEPLAY::NO_BURNT: return {"GamePlay/BURNT_REASON_2", "GamePlay/txt_burn", "guild_no_burnt"};
-			case MODE_GAMEPLAY::NO_TRASH: return {"GamePlay/TRASH_REASON_2", "GamePlay/txt_trash", "guild_no_trash"};
-			default: return {"GamePlay/CUSTOMER_LEAVES_REASON_2", "GamePlay/txt_cus_angry", "guild_no_cus_leave"};
-		}
-	}
-}
-
 void NSCPopupController::UpdateUI() {
 	Base::UpdateUI();
-	Mishap mishap = GetMishap();
-	I18nExtension::SetTextI18n(warningPopupReasonText, mishap.reason);
-	I18nExtension::SetTextI18n(txtReasonLose, mishap.headline, {}, true);
-	ShowReasonLose(mishap.icon);
+	if (const LevelMishap* mishap = LevelMishap::Find(GameplayManager::Instance()->CurrentWarningPopupType)) {
+		I18nExtension::SetTextI18n(warningPopupReasonText, mishap->reason);
+		I18nExtension::SetTextI18n(txtReasonLose, mishap->headline, {}, true);
+		ShowReasonLose(mishap->icon);
+	}
 }
 
 void NSCPopupController::Setups() {

@@ -39,7 +39,7 @@ private:
 
 	int idRes = 0;
 	int level = 0;
-	int tier = 0; // 99 when the level was played again
+	int tier = 0; // APILevelSupport::REPLAY when the level was played again
 	Vector2 recttransformInit;
 	bool isWatchAds = false;
 	GameRewards luckyRewards;

@@ -11,11 +11,11 @@ public:
 	// Runs when the reason gives way to the offer.
 	Action<> onHideReason2;
 
-	// GameplayManager::OpenOffer calls one of these: Setups or ShowFocusAnim tells what went wrong, by the offer's kind;
-	// SetupWithoutFocus skips that, since the player has seen it.
+	// Tell what went wrong: each kind of offer has one of them.
 	virtual void Setups() {}
-	virtual void SetupWithoutFocus() { HideReason(); }
 	virtual void ShowFocusAnim() {}
+	// Skips that, since the player knows.
+	virtual void SetupWithoutFocus() { HideReason(); }
 	// The offer itself.
 	virtual void HideReason();
 	// For templates whose animations end the reason, or show the offer.
