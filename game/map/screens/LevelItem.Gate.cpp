@@ -84,7 +84,7 @@ void LevelItem::OffChestWhenPlayRouteFly(Action<> onCompleted) {
 void LevelItem::SetKeyRequire() {
 	if (GetListOfGate()) {
 		keyRequire = APIItemMapSupport::GetGate(restaurant).keys;
-		bool isOneComing = APIItemMapSupport::lastLvPlay && APIItemMapSupport::needPlayAddKeyAnim;
+		bool isOneComing = APIItemMapSupport::needPlayAddKeyAnim;
 		UISelectLevel::currentFakeKeyLevelItem = isOneComing ? this : nullptr;
 		ShowKeys(DataManager::Instance()->GetRestaurantKeys(restaurant) - (isOneComing ? 1 : 0));
 	}

@@ -73,8 +73,7 @@ private:
 
 	// True for a level behind the gate: the gate's chest then says what opens it.
 	bool ExplainGate() const;
-	void Choose(bool isTap);
-	void Play(UISelectLevel& list, bool isTap);
+	void NotePick() const;
 
 	int level = 1;
 	int tier = 1; // the next one to win

@@ -4,6 +4,7 @@
 #include "game/data/APILevelSupport.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataManagerEvent.h"
+#include "game/data/PlayedLevel.h"
 #include "game/economy/EffectUtils.Rewards.h"
 #include "game/economy/GameUtils.Rewards.h"
 #include "game/economy/UIUtils.Rewards.h"
@@ -26,7 +27,7 @@ Action<> MapController::CanRunFxAddKey(Action<> next) {
 	return {this, [this, next] {
 		UISelectLevel* levels = UISelectLevel::Instance();
 		bool isWon = GameplayManager::PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON;
-		if (!levels || !isWon || !APIItemMapSupport::lastLvPlay || !APIItemMapSupport::needPlayAddKeyAnim) {
+		if (!levels || !isWon || !APIItemMapSupport::needPlayAddKeyAnim) {
 			next(); // what follows at once may still ask for the last level
 			APIItemMapSupport::ClearLastLevelPlay();
 			return;
@@ -45,7 +46,7 @@ Action<> MapController::CanRunFxAddKey(Action<> next) {
 Action<> MapController::CanShowGiftBoxUnlockLevelStage(Action<> next) {
 	return {this, [this, next] {
 		UISelectLevel* levels = UISelectLevel::Instance();
-		int restId = GameplayManager::CurrentRestaurant;
+		int restId = PlayedLevel::CurrentRestaurant;
 		const APIItemMapSupport::LevelGate gate = APIItemMapSupport::GetGate(restId);
 		bool isOpen = DataManager::Instance()->GetRestaurantLevels(restId) == gate.level && gate.isComplete && !gate.isLast;
 		if (levels && isOpen) {

@@ -23,17 +23,14 @@
 // --- after the player has chosen which progress to keep ---
 
 static void ShowSyncedRest(SupportListener& listener, const Action<>& next) {
-	WorldMapController* pages = WorldMapController::Instance();
-	int restId = listener.idRestSync;
-	if (pages) {
-		pages->SrollToPageWorldMap(APIItemMapSupport::GetLastRestCanPlayNow());
-	}
-	bool isFurther = listener.IsSyncUp();
+	const int restId = listener.idRestSync;
+	const bool isFurther = listener.IsSyncUp();
+	const bool canGo = !isFurther && APIItemMapSupport::RestCanPlayNow(restId);
 	listener.ResetCacheChooseData();
-	if (!isFurther && APIItemMapSupport::RestCanPlayNow(restId)) {
-		if (pages) {
-			pages->SrollToPageWorldMap(restId);
-		}
+	if (WorldMapController* pages = WorldMapController::Instance()) {
+		pages->SrollToPageWorldMap(canGo ? restId : APIItemMapSupport::GetLastRestCanPlayNow());
+	}
+	if (canGo) {
 		next();
 	} else {
 		int position = APIItemMapSupport::GetIndexResById(restId);

@@ -164,11 +164,9 @@ LevelItem* UISelectLevel::GetGate() {
 }
 
 void UISelectLevel::RunEffectAddKey() {
-	if (!APIItemMapSupport::lastLvPlay) {
-		return;
-	}
-	ScrollToLevel(APIItemMapSupport::lastLvPlay->NumLevel);
-	if (LevelItem* from = GetLevelItemByLevelIndex(APIItemMapSupport::lastLvPlay->NumLevel)) {
+	const int level = APIItemMapSupport::lastLvPlay->NumLevel;
+	ScrollToLevel(level);
+	if (LevelItem* from = GetLevelItemByLevelIndex(level)) {
 		Node* key = prefabKey->Clone(root, from->node->GetPosition());
 		key->SetActive(true);
 		StartRoutine(SendKey(key->Get<CollectKey>()));

@@ -11,6 +11,7 @@
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/APILevelSupport.h"
 #include "game/data/GameUtils.ForceData.h"
+#include "game/data/PlayedLevel.h"
 #include "game/foundation/Logger.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LevelKind.h"
@@ -119,7 +120,7 @@ void UISelectLevel::FadeLevels() {
 }
 
 void UISelectLevel::ResetLevel() {
-	idCurrentRest = GameplayManager::CurrentRestaurant;
+	idCurrentRest = PlayedLevel::CurrentRestaurant;
 	idNextRest = APIItemMapSupport::GetRestUnlockByIdRest(idCurrentRest);
 	idPreviousRest = APIItemMapSupport::GetIdPreviousRest(idCurrentRest);
 	MaxLevel = APIItemMapSupport::GetMaxLevelRestaurant(idCurrentRest);
@@ -138,7 +139,7 @@ void UISelectLevel::ResetLevel() {
 int UISelectLevel::CountCells() const {
 	if (APIItemMapSupport::CheckHasLevelAfter(idCurrentRest, NumLevelShow)) {
 		int cells = NumLevelShow + LevelAddAfter;
-		return cells % 3 == 1 ? cells - 1 : cells; // none stands alone in its row
+		return cells % NumLevelPerRow == 1 ? cells - 1 : cells; // none stands alone in its row
 	}
 	return IsGiftTaken() ? NumLevelShow : NumLevelShow + 1;
 }
@@ -225,11 +226,11 @@ int UISelectLevel::LevelGameLoseOrBackMap() const {
 		case PREVIOUS_GAMEPLAY_STATE::_COUNT:
 			return -1;
 		case PREVIOUS_GAMEPLAY_STATE::WON: {
-			bool isPicked = GameplayManager::CurrentLevel == levelPlaying && GameplayManager::CurrentRestaurant == idResPlaying;
-			return isPicked ? GameplayManager::CurrentLevel : -1;
+			bool isPicked = PlayedLevel::CurrentLevel == levelPlaying && PlayedLevel::CurrentRestaurant == idResPlaying;
+			return isPicked ? PlayedLevel::CurrentLevel : -1;
 		}
 		default:
-			return GameplayManager::CurrentRestaurant == GameplayManager::LastPlayRestaurant ? GameplayManager::CurrentLevel : -1;
+			return PlayedLevel::CurrentRestaurant == GameplayManager::LastPlayRestaurant ? PlayedLevel::CurrentLevel : -1;
 	}
 }
 

@@ -1,14 +1,15 @@
 #include "game/data/APIItemMapSupport.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/DataManager.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
 #include "game/data/GameUtils.Restaurants.h"
 #include "game/data/GameUtils.Rules.h"
+#include "game/data/PlayedLevel.h"
 #include "game/data/TableBooster.h"
 #include "game/data/TableGlobal.h"
 #include "game/data/TableUpgrade.h"
 #include "game/economy/HeartController.h"
-#include "game/level/GameplayManager.h"
 #include "game/quests/DailyBonusManager.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/upgrades/UpgradeUtils.h"
@@ -16,8 +17,6 @@
 #include <algorithm>
 
 // Which lesson comes next. What is done, and what has become due, stands in the tutorial store.
-
-using Gameplay::GameplayManager;
 
 static int Get(const std::string& key) {
 	return DataManager::GetDataModel()->tutorial->GetInt(key);
@@ -103,7 +102,7 @@ bool TutorialMapManager::Choose(const std::string& keyTut, LocationTutorial loca
 void TutorialMapManager::ChooseByLevel(LocationTutorial location, int passedLevels, int tier) {
 	auto row = std::ranges::find_if(ListTutorial, [&](const auto& one) {
 		bool isOfStage = one->tier == -1 || (one->tier > 0 && one->tier == tier);
-		return one->res_id == GameplayManager::CurrentRestaurant && one->level_show == passedLevels && one->location == location && isOfStage
+		return one->res_id == PlayedLevel::CurrentRestaurant && one->level_show == passedLevels && one->location == location && isOfStage
 			&& Get(one->key_tut) == 0 && !IsAnyDone(one->ignored_keys);
 	});
 	if (row != ListTutorial.end()) {
@@ -115,7 +114,7 @@ bool TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial location, int 
 	constexpr int FIRST = 1;
 	constexpr int SECOND = 4;
 	CheckHeartToDeleteTutorial();
-	const int rest = GameplayManager::CurrentRestaurant;
+	const int rest = PlayedLevel::CurrentRestaurant;
 	const int next = APIItemMapSupport::GetRestUnlockByIdRest(rest);
 	const bool hasKeys = APIItemMapSupport::CheckEnoughKeyToUnlockRest(rest);
 	const bool isNextOpen = next == -1 || GameUtils::GetDataRest(next)->GetUnlockState() == 1;
@@ -176,7 +175,7 @@ void TutorialMapManager::CheckInitTutorialCondition(bool isBackMap) {
 	if (!HeartController::CheckHasTimeInfinity() && Get("tut_lose_heart") == 0 && Get("cache_tut_heart") == 0) {
 		Set("cache_tut_heart", 1);
 	}
-	if (isBackMap || GameplayManager::CurrentRestaurant != 1) {
+	if (isBackMap || PlayedLevel::CurrentRestaurant != 1) {
 		return;
 	}
 	bool isNextOpen = GameUtils::GetDataRest(APIItemMapSupport::GetIdRestaurantByIndex(1))->GetUnlockState() != 0;
@@ -189,7 +188,7 @@ void TutorialMapManager::CheckInitTutorialCondition(bool isBackMap) {
 static void CheckBuyBoost(BOOST_TYPE type, const char* key, const std::vector<std::string>& doneKeys) {
 	auto boosters = GameConfigManager::Get<TableBooster>();
 	const BoosterItemCfg* booster = boosters ? boosters->GetBoosterItemCfg(type) : nullptr;
-	bool isHere = booster && booster->unlockRes == GameplayManager::CurrentRestaurant && booster->unlockLvl == GameplayManager::CurrentLevel;
+	bool isHere = booster && booster->unlockRes == PlayedLevel::CurrentRestaurant && booster->unlockLvl == PlayedLevel::CurrentLevel;
 	if (isHere && !IsAnyDone(doneKeys)) {
 		Set(key, 1);
 	}
