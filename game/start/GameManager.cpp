@@ -228,13 +228,8 @@ void GameManager::Leave() {
 		TryQuitApp();
 		return;
 	}
-	const auto kind = EventQM::APIManager::FindCountHere();
-	if (!kind) {
-		TryQuitApp();
-		return;
-	}
 	DontGiveUpController::AskBefore({.about = GAMEPLAY_POPUP_TYPE::GAMEPLAY_POPUP_TYPE_COUNT, .giveUp = {this, &GameManager::TryQuitApp},
-		.playOn = GameplayManager::LetGo}, *kind);
+		.playOn = GameplayManager::LetGo}, EventQM::APIManager::FindCountHere());
 }
 
 void GameManager::TryQuitApp() {

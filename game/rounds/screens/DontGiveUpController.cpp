@@ -14,8 +14,9 @@ using Gameplay::GameplayManager;
 
 REGISTER(DontGiveUpController)
 
-void DontGiveUpController::AskBefore(const Question& question, EventQM::EventCountType eventCountType) {
-	if (GameplayManager::Instance()->GetCurrentScoreEvent(eventCountType) < 1 || !Open(question, eventCountType)) {
+void DontGiveUpController::AskBefore(const Question& question, std::optional<EventQM::EventCountType> eventCountType) {
+	const bool hasScored = eventCountType && GameplayManager::Instance()->GetCurrentScoreEvent(*eventCountType) >= 1;
+	if (!hasScored || !Open(question, *eventCountType)) {
 		question.giveUp();
 	}
 }

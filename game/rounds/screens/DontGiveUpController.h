@@ -4,6 +4,8 @@
 #include "game/level/GAMEPLAY_POPUP_TYPE.h"
 #include "game/level/GameplayPopupBaseController.h"
 
+#include <optional>
+
 namespace EventQM {
 	enum class EventCountType : int;
 }
@@ -18,8 +20,8 @@ public:
 		Action<> giveUp;
 		Action<> playOn;
 	};
-	// Asks again if the level has scored for that competition; otherwise the player gives up at once.
-	static void AskBefore(const Question& question, EventQM::EventCountType eventCountType);
+	// Asks again if the level has scored for that competition; otherwise, or without one, the player gives up at once.
+	static void AskBefore(const Question& question, std::optional<EventQM::EventCountType> eventCountType);
 
 	void OnClickBtnOutSide() override {}
 	// Gives up.
