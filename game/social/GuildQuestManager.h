@@ -113,7 +113,7 @@ namespace Social::Guild {
 		static void DoRetrySendScore();
 
 		// --- the rest ---
-		// The player's team is another one, or none: asks for everything anew. Screens that found or join a team call it at once.
+		// The player's team is another one, or none: asks for everything anew.
 		static void NewTeamDataEvent();
 		// Tells when teams open.
 		static void ShowPopupPlayToUnLock(Action<> chooseOkCallBack);

@@ -4,6 +4,7 @@
 #include "engine/values/Countries.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/data/GameUtils.Texts.h"
+#include "game/social/SocialManager.h"
 #include "game/social/TEAM_TYPE.h"
 #include "game/social/TableSocial.h"
 #include "game/ui/screens/TipText.h"
@@ -32,4 +33,10 @@ std::string TeamTexts::GetAge(DateTime time) {
 void TeamTexts::Refuse(Button* button, const std::string& key) {
 	button->SetInteractable(false);
 	TipText::Create(button->node, TipDirection::Up, key, {.onEnd = {button, [button] { button->SetInteractable(true); }}});
+}
+
+void TeamTexts::TellAsked(Node* place) {
+	if (std::exchange(SocialManager::needShowNotify, false)) {
+		TipText::Create(place, TipDirection::Up, "Social/request_to_close_team_sent", {.textWidth = 400, .timeFly = 2});
+	}
 }

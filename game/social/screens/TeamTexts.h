@@ -5,6 +5,7 @@
 #include <string>
 
 class Button;
+class Node;
 
 // What the screens of teams say in the same way.
 namespace TeamTexts {
@@ -18,4 +19,6 @@ namespace TeamTexts {
 	std::string GetAge(DateTime time);
 	// A tip above the button, which takes no taps until it is gone.
 	void Refuse(Button* button, const std::string& key);
+	// Says once that the player has asked a closed team to be let in.
+	void TellAsked(Node* place);
 }
