@@ -26,7 +26,6 @@ namespace Social::Guild {
 
 	void GuildQuestButton::Init(GuildQuestManager::Quest data) {
 		config = data;
-		node->SetActive(false); // counts down anew
 		node->SetActive(true);
 	}
 

@@ -10,6 +10,7 @@ namespace Social::Guild {
 	// The map's button for one team quest, with the time that is left. The first tap explains the quest.
 	class GuildQuestButton : public Component {
 	public:
+		// Shows the hidden button for that quest.
 		void Init(GuildQuestManager::Quest data);
 		// Opens the social popup on that quest.
 		static void OpenTeamQuest(GuildQuestManager::Quest quest);

@@ -136,9 +136,8 @@ namespace Social::Guild {
 			return;
 		}
 		ResetAll();
-		const Phase phase = GuildQuestManager::GetPhase(currentGuildQuest);
-		LoadStandings(phase == Phase::Over);
-		if (phase == Phase::Running) {
+		LoadStandings();
+		if (GuildQuestManager::GetPhase(currentGuildQuest) == Phase::Running) {
 			GuildQuestManager::SendFakeScoreToCreateLeagueId(currentGuildQuest);
 		}
 	}
@@ -193,20 +192,21 @@ namespace Social::Guild {
 
 	// --- the standings ---
 
-	void GuildQuestController::LoadStandings(bool isOver) {
+	void GuildQuestController::LoadStandings() {
+		const bool isOver = GuildQuestManager::GetPhase(currentGuildQuest) == Phase::Over;
 		scrollEnd->node->SetActive(isOver);
 		scrollCurrent->node->SetActive(!isOver);
 		ShowStandings(); // an empty list
-		const Load load{isOver, ++loads, WaitingRing::Show((isOver ? scrollEnd : scrollCurrent)->node)};
 		GuildQuestManager::ResetDictLeaderBoardData(); // teams win points all the time
-		GuildQuestManager::GetRewardConfig(currentGuildQuest->id, GuildQuestManager::currentLeagueId,
-			{this, [this, load](const std::vector<GuildQuestReward>* rewards, const std::string&) { OnRewards(load, rewards); }});
+		auto take = [this, load = ++loads, ring = WaitingRing::Show(GetList()->node)](const std::vector<GuildQuestReward>* rewards, const std::string&) {
+			if (load == loads) {
+				OnRewards(rewards, ring);
+			}
+		};
+		GuildQuestManager::GetRewardConfig(currentGuildQuest->id, GuildQuestManager::currentLeagueId, {this, take});
 	}
 
-	void GuildQuestController::OnRewards(Load load, const std::vector<GuildQuestReward>* rewards) {
-		if (!rewards && load.number != loads) {
-			return;
-		}
+	void GuildQuestController::OnRewards(const std::vector<GuildQuestReward>* rewards, std::shared_ptr<void> ring) {
 		if (!rewards || rewards->empty()) {
 			Logger::Instance()->Warning<GuildQuestController>("listRewards is EMPTY or NULL");
 			OnNothingLoaded(rewards != nullptr);
@@ -214,24 +214,21 @@ namespace Social::Guild {
 		}
 		GuildQuestManager::listGuildQuestRewards = *rewards;
 		const int quest = currentGuildQuest->id;
-		GuildQuestManager::ForceGetTeamQuestMe(quest, {this, [this, load, quest](std::shared_ptr<GuildQuestRankingData> mine, const std::string&) {
-			GuildQuestManager::GetCurrentLeaderBoardData(quest, {this, [this, load, mine](const GuildQuestRanking* ranking, const std::string&) {
-				OnStandings(load, mine, ranking);
+		GuildQuestManager::ForceGetTeamQuestMe(quest, {this, [this, load = loads, ring, quest](std::shared_ptr<GuildQuestRankingData> mine, const std::string&) {
+			GuildQuestManager::GetCurrentLeaderBoardData(quest, {this, [this, load, ring, mine](const GuildQuestRanking* teams, const std::string&) {
+				if (load == loads) {
+					OnStandings(mine, teams);
+				}
 			}});
 		}});
 	}
 
-	void GuildQuestController::OnStandings(Load load, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* ranking) {
-		if (!ranking && load.number != loads) {
-			return;
-		}
-		const auto own = TakeStandings(load.isOver, mine, ranking ? *ranking : GuildQuestRanking());
+	void GuildQuestController::OnStandings(std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* teams) {
+		const auto own = TakeStandings(mine, teams ? *teams : GuildQuestRanking());
 		UpdateHeaderUi();
-		scrollEnd->node->SetActive(load.isOver);
-		scrollCurrent->node->SetActive(!load.isOver);
-		if (!ranking || currentRankingData.empty()) { // without an answer, the player's team would be alone on the list
+		if (!teams || currentRankingData.empty()) { // without an answer, the player's team would be alone on the list
 			Logger::Instance()->Warning<GuildQuestController>("list is EMPTY or NULL");
-			OnNothingLoaded(ranking != nullptr);
+			OnNothingLoaded(teams != nullptr);
 			return;
 		}
 		UpdateMyTeamRankingUi(own);
@@ -240,18 +237,18 @@ namespace Social::Guild {
 		AskForTeams();
 		CheckEndEvent();
 		lightLeaderBoard->SetActive(GuildQuestManager::currentLeagueId == int(GuildQuestLeague::Royal));
-		if (!load.isOver) {
+		if (!ShowsEnd()) {
 			ShowGiftOnce();
 		}
 	}
 
-	std::shared_ptr<GuildQuestRankingData> GuildQuestController::TakeStandings(bool isOver, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking& teams) {
+	std::shared_ptr<GuildQuestRankingData> GuildQuestController::TakeStandings(std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking& teams) {
 		using Manager = GuildQuestManager;
 		Manager::currentLeaderBoardData = teams;
 		Manager::currentLeagueId = Manager::newLeagueId = !teams.empty() ? teams.front()->league_id : mine ? mine->league_id : 0;
 		currentRankingData = Manager::CreateListRankingItemWithoutHeader(teams, Manager::listGuildQuestRewards, mine);
 		const auto own = Manager::FindMyTeam(currentRankingData);
-		if (isOver) {
+		if (ShowsEnd()) {
 			currentRankingData = Manager::CreateListRankingItem(teams, Manager::listGuildQuestRewards, mine, Manager::newLeagueId);
 		}
 		return own;
@@ -287,8 +284,12 @@ namespace Social::Guild {
 		}
 	}
 
+	bool GuildQuestController::ShowsEnd() const {
+		return scrollEnd->node->IsActive();
+	}
+
 	GuildQuestScroll* GuildQuestController::GetList() const {
-		return scrollEnd->node->IsActive() ? scrollEnd.Get() : scrollCurrent.Get();
+		return ShowsEnd() ? scrollEnd.Get() : scrollCurrent.Get();
 	}
 
 	void GuildQuestController::ShowStandings() {

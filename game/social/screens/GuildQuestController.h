@@ -55,20 +55,16 @@ namespace Social::Guild {
 
 		void AskForQuests();
 
-		// --- loading: the gifts come first, then the team, then the others ---
-		void LoadStandings(bool isOver);
-		struct Load {
-			bool isOver; // the quest is over
-			int number;
-			std::shared_ptr<void> ring; // in the list, until all is there
-		};
-		void OnRewards(Load load, const std::vector<GuildQuestReward>* rewards);
-		void OnStandings(Load load, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* ranking);
+		// --- loading: the gifts come first, then the team, then the others; the ring turns until all is there ---
+		void LoadStandings();
+		void OnRewards(const std::vector<GuildQuestReward>* rewards, std::shared_ptr<void> ring);
+		void OnStandings(std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking* teams);
 		// Fills the rows to show, and notes the league before and after the quest. Gives the row of the player's team.
-		std::shared_ptr<GuildQuestRankingData> TakeStandings(bool isOver, std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking& teams);
+		std::shared_ptr<GuildQuestRankingData> TakeStandings(std::shared_ptr<GuildQuestRankingData> mine, const GuildQuestRanking& teams);
 		void AskForTeams();
 		// There is nothing to show. isAnswered: the server has no list; otherwise it didn't answer.
 		void OnNothingLoaded(bool isAnswered);
+		bool ShowsEnd() const; // the list with the teams in their next leagues
 		GuildQuestScroll* GetList() const; // the one that is shown
 		void ShowStandings();
 		void OnTeamScoreLoaded();
@@ -97,7 +93,7 @@ namespace Social::Guild {
 		std::shared_ptr<GuildQuestRankingData> myTeamRankingData;
 		RoutineHandle countdown;
 		Tween bubbleDelay;
-		int loads = 0; // how often the list was asked for: only a failure of the last time counts
+		int loads = 0; // how often the list was asked for: only what comes of the last time counts
 		bool showReward = false; // the team's gift was shown by itself since the popup has opened
 
 		Ref<GuildQuestScroll> scrollCurrent; // while the quest runs
