@@ -24,31 +24,6 @@
 
 // The three cards beside the chat, by which the player asks the team for hearts, coins and boosters.
 
-struct ChatController::Asking {
-	MESSAGE_TYPE type;
-	DateTime ChatController::*until;
-	Ref<Button> ChatController::*ask;
-	Ref<Button> ChatController::*wait; // the grey one in its place
-	Ref<Text> ChatController::*txtWait;
-	const char* waitKey;
-	// Shortens the wait, for a video or gems. There is none for boosters.
-	Ref<Button> ChatController::*speedUp = nullptr;
-	Ref<Text> ChatController::*txtSpeedUp = nullptr;
-	const char* speedUpKey = "";
-};
-
-const std::vector<ChatController::Asking>& ChatController::GetAskings() {
-	using Chat = ChatController;
-	static const std::vector<Asking> askings = {
-		{MESSAGE_TYPE::HEART, &Chat::heartRequestTime, &Chat::btnAskHeart, &Chat::btnAskHeartDis, &Chat::txtAskHeartDis, "Social/ASK_HEART_TIME",
-			&Chat::btnSpeedUpHeart, &Chat::txtSpeedUpHeart, "Social/speed_up_heart"},
-		{MESSAGE_TYPE::COIN, &Chat::coinRequestTime, &Chat::btnAskCoin, &Chat::btnAskCoinDis, &Chat::txtAskCoinDis, "Social/ASK_COIN_TIME",
-			&Chat::btnSpeedUpCoin, &Chat::txtSpeedUpCoin, "Social/speed_up_coin"},
-		{MESSAGE_TYPE::BOOST, &Chat::boostRequestTime, &Chat::btnAskBoost, &Chat::btnAskBoostDis, &Chat::txtAskBoostDis, "Social/ASK_BOOST_TIME"},
-	};
-	return askings;
-}
-
 void ChatController::ConnectAsking() {
 	btnAskHeart->onClick.Add(this, &ChatController::OnClickBtnAskHeart);
 	btnAskCoin->onClick.Add(this, &ChatController::OnClickBtnAskCoin);
@@ -141,25 +116,41 @@ void ChatController::OnGetRequestTimeEvent(DateTime boostRequest, DateTime heart
 	ShowWaits();
 }
 
+// A card, and from when the player may ask again.
+struct ChatController::Asking {
+	MESSAGE_TYPE type;
+	DateTime until;
+	Ref<Button> ask;
+	Ref<Button> wait; // the grey one in its place
+	Ref<Text> txtWait;
+	const char* waitKey;
+	// Shortens the wait, for a video or gems. There is none for boosters.
+	Ref<Button> speedUp = {};
+	Ref<Text> txtSpeedUp = {};
+	const char* speedUpKey = "";
+};
+
 void ChatController::ShowWaits() {
-	NeedBlockChatCheck();
-	for (const Asking& asking : GetAskings()) {
-		ShowWait(asking);
-	}
+	ShowWait({MESSAGE_TYPE::HEART, heartRequestTime, btnAskHeart, btnAskHeartDis, txtAskHeartDis, "Social/ASK_HEART_TIME",
+		btnSpeedUpHeart, txtSpeedUpHeart, "Social/speed_up_heart"});
+	ShowWait({MESSAGE_TYPE::COIN, coinRequestTime, btnAskCoin, btnAskCoinDis, txtAskCoinDis, "Social/ASK_COIN_TIME",
+		btnSpeedUpCoin, txtSpeedUpCoin, "Social/speed_up_coin"});
+	ShowWait({MESSAGE_TYPE::BOOST, boostRequestTime, btnAskBoost, btnAskBoostDis, txtAskBoostDis, "Social/ASK_BOOST_TIME"});
 }
 
 void ChatController::ShowWait(const Asking& asking) {
-	const int seconds = DateTimeUtils::CountSeconds(TimeUtils::GetStableServerTime(), this->*asking.until);
+	const int type = int(asking.type);
+	const int seconds = DateTimeUtils::CountSeconds(TimeUtils::GetStableServerTime(), asking.until);
 	const bool isWaiting = seconds > 0;
 	// As long as the team can still help, nobody needs to ask again.
-	const bool canSpeedUp = asking.speedUp && SocialHelper::isChatKnown && !SocialHelper::HasAnyInCompleteRequest(SocialHelper::listCurrentChatMessage, int(asking.type));
-	(this->*asking.ask)->node->SetActive(!isWaiting);
-	callRings[int(asking.type)] = GameSocketManager::IsCalling(int(asking.type)) ? WaitingRing::Show((this->*asking.ask)->node) : nullptr;
-	(this->*asking.wait)->node->SetActive(isWaiting && !canSpeedUp);
+	const bool canSpeedUp = asking.speedUp && SocialHelper::isChatKnown && !SocialHelper::HasAnyInCompleteRequest(SocialHelper::listCurrentChatMessage, type);
+	asking.ask->node->SetActive(!isWaiting);
+	callRings[type] = GameSocketManager::IsCalling(type) ? WaitingRing::Show(asking.ask->node) : nullptr;
+	asking.wait->node->SetActive(isWaiting && !canSpeedUp);
 	const std::map<std::string, std::string> time = {{"TIME", GameUtils::GetTimeStringMapBtn(seconds)}};
-	(this->*asking.txtWait)->SetText(I18nExtension::GetTextI18n(asking.waitKey, time));
+	asking.txtWait->SetText(I18nExtension::GetTextI18n(asking.waitKey, time));
 	if (asking.speedUp) {
-		(this->*asking.speedUp)->node->SetActive(isWaiting && canSpeedUp && IronSourceController::IsRewardVideoAvailable("Social"));
-		(this->*asking.txtSpeedUp)->SetText(I18nExtension::GetTextI18n(asking.speedUpKey, time));
+		asking.speedUp->node->SetActive(isWaiting && canSpeedUp && IronSourceController::IsRewardVideoAvailable("Social"));
+		asking.txtSpeedUp->SetText(I18nExtension::GetTextI18n(asking.speedUpKey, time));
 	}
 }

@@ -41,9 +41,14 @@ void ChatController::Init() {
 	GameSocketManager::Instance()->EmitTeamGetCurrentMsg();
 	GameSocketManager::Instance()->EmitGetUserRequestTime();
 	UpdateUi();
+	CountDown();
+	countdown.Stop();
+	countdown = MonoExtensions::InvokeRepeatingSafe(this, &ChatController::CountDown, 0.9f, 0.9f);
+}
+
+void ChatController::CountDown() {
+	NeedBlockChatCheck();
 	ShowWaits();
-	waits.Stop();
-	waits = MonoExtensions::InvokeRepeatingSafe(this, &ChatController::ShowWaits, 0.9f, 0.9f);
 }
 
 void ChatController::UpdateUi() {

@@ -41,6 +41,7 @@ private:
 	static constexpr float FILTER_WORD_TIME_INTERVAL = 1.5f; // seconds
 
 	void UpdateUi();
+	void CountDown(); // while the tab is seen
 	void InitOrReloadScrollView(bool resetPos);
 	ListRow* OnGetItemByIndex(ListView* list, int idx);
 	int FindRequest(int requestId) const;
@@ -71,7 +72,6 @@ private:
 
 	// --- asking for help (ChatController.Asking.cpp) ---
 	struct Asking;
-	static const std::vector<Asking>& GetAskings();
 	void ConnectAsking();
 	void OnClickBtnAskHeart();
 	void OnClickBtnAskCoin();
@@ -81,7 +81,7 @@ private:
 	void OnClickBtnSpeedUpHeart();
 	void OnClickBtnSpeedUpCoin();
 	void OnGetRequestTimeEvent(DateTime boostRequest, DateTime heartRequest, DateTime coinRequest, DateTime server);
-	// Which buttons there are, and how long the player still has to wait. Runs while the tab is seen.
+	// Which buttons there are, and how long the player still has to wait.
 	void ShowWaits();
 	void ShowWait(const Asking& asking);
 
@@ -91,7 +91,7 @@ private:
 	DateTime boostRequestTime; // from when the player may ask again
 	DateTime heartRequestTime;
 	DateTime coinRequestTime;
-	RoutineHandle waits;
+	RoutineHandle countdown;
 	std::map<int, std::shared_ptr<void>> callRings; // until the server has heard a call for help; by MESSAGE_TYPE
 	bool enableFilterWord = false; // somebody is typing
 	float elapsedFilterTime = 0;
