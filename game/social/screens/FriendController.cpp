@@ -84,7 +84,7 @@ void FriendController::Init() {
 void FriendController::ResetData() {
 	memberDatas.clear();
 	noFriendsMsg->SetActive(false);
-	isAnswered = initData = false;
+	initData = false;
 	InitOrReloadScrollView();
 }
 
@@ -117,7 +117,6 @@ void FriendController::GetFriendList() {
 		for (const std::string& id : result.friendIds) {
 			memberDatas.push_back({.id = Json(id).Int()});
 		}
-		isAnswered = true;
 		SocialManager::CheckMemberDataExits(memberDatas, fail);
 	}}, fail);
 }
@@ -134,7 +133,7 @@ void FriendController::FetchInvitedUsers() {
 }
 
 void FriendController::RefreshMemberData() {
-	if (!isAnswered) {
+	if (memberDatas.empty()) {
 		return; // another screen has asked for players
 	}
 	for (MemberData& member : memberDatas) {
@@ -148,7 +147,7 @@ void FriendController::RefreshMemberData() {
 }
 
 void FriendController::RefreshScrollView() {
-	initData = initData || isAnswered;
+	initData = !memberDatas.empty();
 	InitOrReloadScrollView();
 }
 

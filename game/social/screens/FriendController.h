@@ -49,8 +49,7 @@ private:
 
 	static inline Ref<FriendController> shown;
 	std::shared_ptr<void> ring; // until the social network has told who is a friend
-	bool isAnswered = false; // the list of friends has come
-	bool initData = false;   // their teams have come, too
+	bool initData = false; // the friends are known, and their teams
 
 	Ref<ListView> scrollRect;
 	Ref<Button> btnAsk;
