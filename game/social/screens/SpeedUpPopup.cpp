@@ -27,46 +27,24 @@ REGISTER(UISpeedUpRequestCoinReset)
 REGISTER(UISpeedUpRequestHeart)
 REGISTER(UISpeedUpRequestHeartReset)
 
-// --- the four of them ---
+// --- what is waited for ---
 
-const SpeedUpPopup::Wait& UISpeedUpRequest::GetWait() const {
-	static const Wait wait{
-		.type = int(MESSAGE_TYPE::COIN), .isEndedByVideo = false,
+SpeedUpPopup::Wait SpeedUpPopup::ForCoins(Video video, const char* adLocation) {
+	return {
+		.type = int(MESSAGE_TYPE::COIN), .video = video,
+		.adLocation = adLocation, .watched = "WATCHAD_SPEEDUP_COIN", .bought = "BUY_SPEEDUP_COIN",
 		.txtContent = "Social/speed_up_request_content", .txtSpeedUp = "Social/speed_up_for_coin",
-		.adLocation = "SPEED_UP_COIN", .watched = "WATCHAD_SPEEDUP_COIN", .bought = "BUY_SPEEDUP_COIN",
 		.videoSeconds = &TableSocial::speedUpRequestTimeCoin, .gemRate = &TableSocial::speedUpCostCoinRate, .gemSeconds = &TableSocial::speedUpCostCoinTimeSecs,
 	};
-	return wait;
 }
 
-const SpeedUpPopup::Wait& UISpeedUpRequestCoinReset::GetWait() const {
-	static const Wait wait{
-		.type = int(MESSAGE_TYPE::COIN), .isEndedByVideo = true,
-		.txtContent = "Social/speed_up_request_content", .txtSpeedUp = "Social/speed_up_for_coin",
-		.adLocation = "SPEED_UP_COIN_RESET", .watched = "WATCHAD_SPEEDUP_COIN", .bought = "BUY_SPEEDUP_COIN",
-		.videoSeconds = &TableSocial::speedUpRequestTimeCoin, .gemRate = &TableSocial::speedUpCostCoinRate, .gemSeconds = &TableSocial::speedUpCostCoinTimeSecs,
-	};
-	return wait;
-}
-
-const SpeedUpPopup::Wait& UISpeedUpRequestHeart::GetWait() const {
-	static const Wait wait{
-		.type = int(MESSAGE_TYPE::HEART), .isEndedByVideo = false,
+SpeedUpPopup::Wait SpeedUpPopup::ForHearts(Video video, const char* adLocation) {
+	return {
+		.type = int(MESSAGE_TYPE::HEART), .video = video,
+		.adLocation = adLocation, .watched = "WATCHAD_SPEEDUP_HEART", .bought = "BUY_SPEEDUP_HEART",
 		.txtContent = "Social/speed_up_request_content_heart", .txtSpeedUp = "Social/speed_up_for",
-		.adLocation = "SPEED_UP_HEART_RESET", .watched = "WATCHAD_SPEEDUP_HEART", .bought = "BUY_SPEEDUP_HEART",
 		.videoSeconds = &TableSocial::speedUpRequestTimeHeart, .gemRate = &TableSocial::speedUpCostHeartRate, .gemSeconds = &TableSocial::speedUpCostHeartTimeSecs,
 	};
-	return wait;
-}
-
-const SpeedUpPopup::Wait& UISpeedUpRequestHeartReset::GetWait() const {
-	static const Wait wait{
-		.type = int(MESSAGE_TYPE::HEART), .isEndedByVideo = true,
-		.txtContent = "Social/speed_up_request_content_heart", .txtSpeedUp = "Social/speed_up_for",
-		.adLocation = "SPEED_UP_HEART", .watched = "WATCHAD_SPEEDUP_HEART", .bought = "BUY_SPEEDUP_HEART",
-		.videoSeconds = &TableSocial::speedUpRequestTimeHeart, .gemRate = &TableSocial::speedUpCostHeartRate, .gemSeconds = &TableSocial::speedUpCostHeartTimeSecs,
-	};
-	return wait;
 }
 
 // --- the wait ---
@@ -148,9 +126,9 @@ void SpeedUpPopup::OnVideoWatched(bool isWatched) {
 	GameAnalyticManager::CountAds();
 	Deeds::GotVideoGift();
 	GameAnalyticManager::TrackWatchAdsEvent(GetWait().adLocation);
-	Ask(GetWait().isEndedByVideo, btnWatchAd, {this, [this] {
+	Ask(GetWait().video == Video::Ends, btnWatchAd, {this, [this] {
 		GameAnalyticManager::TrackEvent(GetWait().watched);
-		if (GetWait().isEndedByVideo) {
+		if (GetWait().video == Video::Ends) {
 			OnClickBtnClose();
 		}
 	}});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/OfRun.h"
 #include "engine/values/DateTime.h"
 #include "game/social/TableSocial.h"
 #include "game/ui/popups/UIPopWindows.h"
@@ -18,20 +19,23 @@ protected:
 	void OnStart() override;
 
 	// Where the popups differ.
+	enum class Video { Shortens, Ends }; // the wait
 	struct Wait {
 		int type; // MESSAGE_TYPE
-		bool isEndedByVideo;
-		const char* txtContent; // keys
-		const char* txtSpeedUp;
-		const char* adLocation; // names for analytics; reports know those of the two popups for hearts the other way round
+		Video video;
+		const char* adLocation; // for analytics, like the next two; reports know those of the two popups for hearts the other way round
 		const char* watched;
 		const char* bought;
+		const char* txtContent; // keys
+		const char* txtSpeedUp;
 		// A video takes off videoSeconds; gemRate gems are the price for gemSeconds.
 		int TableSocial::*videoSeconds;
 		int TableSocial::*gemRate;
 		int TableSocial::*gemSeconds;
 	};
-	virtual const Wait& GetWait() const = 0;
+	static Wait ForCoins(Video video, const char* adLocation);
+	static Wait ForHearts(Video video, const char* adLocation);
+	virtual Wait GetWait() const = 0;
 
 private:
 	void UpdateTimer();
@@ -43,7 +47,7 @@ private:
 	// Asks the server. A tip above the button says why it failed.
 	void Ask(bool isEnded, Ref<Button> button, Action<> onDone);
 
-	static inline bool isAsking = false; // for all of them: the popup may be closed and opened again meanwhile
+	static inline OfRun<bool> isAsking; // for all of them: the popup may be closed and opened again meanwhile
 	DateTime timeExpried;
 	int geemNeedBuySpeedUp = 1;
 
@@ -58,20 +62,20 @@ private:
 
 // For coins: a video takes some time off.
 class UISpeedUpRequest : public SpeedUpPopup {
-	const Wait& GetWait() const override;
+	Wait GetWait() const override { return ForCoins(Video::Shortens, "SPEED_UP_COIN"); }
 	COMPONENT(UISpeedUpRequest, SpeedUpPopup)
 };
 // For coins: a video ends the wait.
 class UISpeedUpRequestCoinReset : public SpeedUpPopup {
-	const Wait& GetWait() const override;
+	Wait GetWait() const override { return ForCoins(Video::Ends, "SPEED_UP_COIN_RESET"); }
 	COMPONENT(UISpeedUpRequestCoinReset, SpeedUpPopup)
 };
 // The same two for hearts.
 class UISpeedUpRequestHeart : public SpeedUpPopup {
-	const Wait& GetWait() const override;
+	Wait GetWait() const override { return ForHearts(Video::Shortens, "SPEED_UP_HEART_RESET"); }
 	COMPONENT(UISpeedUpRequestHeart, SpeedUpPopup)
 };
 class UISpeedUpRequestHeartReset : public SpeedUpPopup {
-	const Wait& GetWait() const override;
+	Wait GetWait() const override { return ForHearts(Video::Ends, "SPEED_UP_HEART"); }
 	COMPONENT(UISpeedUpRequestHeartReset, SpeedUpPopup)
 };
