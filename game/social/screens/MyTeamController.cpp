@@ -112,38 +112,37 @@ void MyTeamController::Init() {
 	}});
 }
 
-// While a quest runs, the members' points are loaded before the list is shown.
 void MyTeamController::OnLoaded(std::shared_ptr<TeamData> team, std::shared_ptr<std::vector<MemberData>> members) {
 	if (team->id != SocialManager::GetMyTeamId()) {
 		return; // the player has left it meanwhile
 	}
 	teamDatas = team;
 	memberDatas = *members;
-	auto finish = [this, team, ring = ShowRing()] {
+	LoadScores({this, [this, team, ring = ShowRing()] {
 		if (teamDatas != team) {
 			return; // something has changed meanwhile, and all is loaded anew
 		}
 		ShowMembers();
 		UpdateUI();
 		initTeamData = true;
-	};
-	if (!GuildQuestManager::currentGuildQuest) {
-		finish();
-		return;
-	}
-	GuildQuestAPI::GetLeaderBoardMember(GuildQuestManager::currentGuildQuest->id, {this, [this, finish](const Social::Guild::GuildQuestRanking* ranking, const std::string&) {
-		TakeScores(ranking);
-		finish();
 	}});
 }
 
 void MyTeamController::ForceUpdateScoreEvent() {
-	if (!initTeamData || memberDatas.empty() || !GuildQuestManager::currentGuildQuest) {
+	if (initTeamData && !memberDatas.empty()) {
+		LoadScores({this, &MyTeamController::ShowMembers});
+	}
+}
+
+// The members' points in the quest, if there is one.
+void MyTeamController::LoadScores(Action<> onLoaded) {
+	if (!GuildQuestManager::currentGuildQuest) {
+		onLoaded();
 		return;
 	}
-	GuildQuestAPI::GetLeaderBoardMember(GuildQuestManager::currentGuildQuest->id, {this, [this](const Social::Guild::GuildQuestRanking* ranking, const std::string&) {
+	GuildQuestAPI::GetLeaderBoardMember(GuildQuestManager::currentGuildQuest->id, {this, [this, onLoaded](const Social::Guild::GuildQuestRanking* ranking, const std::string&) {
 		TakeScores(ranking);
-		ShowMembers();
+		onLoaded();
 	}});
 }
 
