@@ -48,7 +48,7 @@ public:
 
 	// --- invitations by teams ---
 	// The map shows them by itself after some won levels, once in each run of the game.
-	static inline bool autoPopupInviteCalled = false;
+	static inline OfRun<bool> autoPopupInviteCalled;
 	static void CountLevelWinAutoPopupInvite();
 	static void ResetLevelWinAutoPopupInvite();
 	static bool CanAutoPopupInvite();
