@@ -192,6 +192,8 @@ void UISetting::OnClickBtnInvite() {
 	InviteManager::OpenInviteFriend(btnInvite);
 }
 
+static constexpr const char* CAN_TYPE_CODE = "can_type_code"; // 1: the player can type a friend's code, as the server last said
+
 // Until the first answer the button's place stays empty, or else the other buttons would move under the player's finger.
 void UISetting::CheckReferalBtn() {
 	const bool canAsk = GameUtils::HasInternet() && DataLoginUtils::IsLoginedServer();
@@ -200,9 +202,8 @@ void UISetting::CheckReferalBtn() {
 	if (!canAsk) {
 		return;
 	}
-	APIHandler::Ask<APIReferalGetResult>(APIReferalGet(), {this, [this, known = Preferences::GetInt(CAN_TYPE_CODE, 1)](const APIReferalGetResult& code) {
-		const bool isTypedSince = Preferences::GetInt(CAN_TYPE_CODE, 1) < known; // while the answer was on its way
-		const bool canType = code.user_ref_id == 0 && !isTypedSince;
+	APIHandler::Ask<APIReferalGetResult>(APIReferalGet(), {this, [this](const APIReferalGetResult& code) {
+		const bool canType = code.user_ref_id == 0 && !isCodeTyped; // maybe while the answer was on its way
 		Preferences::SetInt(CAN_TYPE_CODE, canType);
 		placeForReferal->SetActive(false);
 		btnReferal->node->SetActive(canType);
@@ -211,6 +212,14 @@ void UISetting::CheckReferalBtn() {
 
 void UISetting::HideBtnReferalClaim() {
 	btnReferal->node->SetActive(false);
+}
+
+void UISetting::NoteCodeTyped() {
+	Preferences::SetInt(CAN_TYPE_CODE, 0);
+	if (Instance) {
+		Instance->isCodeTyped = true;
+		Instance->HideBtnReferalClaim();
+	}
 }
 
 void UISetting::OnClickBtnHelp() {

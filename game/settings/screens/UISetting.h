@@ -12,7 +12,6 @@ struct APILoginResult;
 class UISetting : public UIPopWindows {
 public:
 	static inline Ref<UISetting> Instance; // the one that is open
-	static constexpr const char* CAN_TYPE_CODE = "can_type_code"; // 1: the player can type a friend's code, as the server last said
 
 	void OnShow() override;
 	void OnClickBtnClose() override;
@@ -25,6 +24,8 @@ public:
 	// Shows the button for a friend's code, if the server says that the player hasn't typed one yet.
 	void CheckReferalBtn();
 	void HideBtnReferalClaim();
+	// The player has typed one, and got the gift for it. There is one for each player.
+	static void NoteCodeTyped();
 
 	// Writes a mail to those who make the game. The support's box calls it, not this popup.
 	static void OnContactSupport();
@@ -68,6 +69,8 @@ private:
 	void OnClickBtnFAQ();
 	void OnClickButtonLogin();
 	void OnClickBtnLogOut();
+
+	bool isCodeTyped = false; // since this popup has opened
 
 	Ref<Button> btnAbout, btnCopy, btnFAQ, btnHelp, btnReferal, btnInvite, btnLanguage, btnProfile, btnPolicy, btnSupport;
 	Ref<Node> placeForReferal;
