@@ -109,10 +109,9 @@ void EmailDetailController::HideNoEmail() {
 
 void EmailDetailController::InitGiftScroll(const std::vector<GameRewardItem>& rewards) {
 	UIUtils::Destroy(scrollItems->GetContent());
-	const bool isGift = datas.GetType() == EMAIL_TYPE::GIFT;
 	for (const GameRewardItem& line : rewards) {
-		if (isGift ? line.quantity < 1 && line.key < 1 && line.star < 1 : line.quantity < 0) {
-			continue;
+		if (datas.IsForceSet() && line.quantity < 0) {
+			continue; // the player keeps what is there
 		}
 		if (line.quantity > 0) {
 			AddCell(line, line.type, line.quantity, line.GetQuantityText());
