@@ -68,16 +68,13 @@ namespace EventQM {
 	// The player joins, and owns the gift for it as soon as the server agrees. The gift is shown, unless the player has gone on meanwhile.
 	// Then the lists open, and after these follows what was to follow this button.
 	void BtnEventQM::OnShowClaimUnlock() {
-		const auto gift = std::make_shared<std::optional<GameRewards>>();
+		const auto gift = std::make_shared<std::optional<GameRewards>>(); // stays empty without the server's consent
 		const Action<> answered = Arrivals::AwaitBriefly({this, [this, gift](const Action<>& next) {
 			if (!*gift) {
 				next();
 				return;
 			}
-			UIQuest::OpenWithGift(**gift, {this, [this, next] {
-				onHideCallBack = next;
-				OnShowLeaderBoard();
-			}});
+			UIQuest::OpenWithGift(**gift, {this, [this, next] { UILeaderBoard::Open(event_id, next); }});
 		}}, std::exchange(onHideCallBack, {}));
 		UIUtils::ShowLoadIndicator();
 		const Action<> end([answered] {

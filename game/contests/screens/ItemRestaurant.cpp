@@ -54,12 +54,6 @@ void ItemRestaurant::InitData() {
 	ShowScores();
 }
 
-void ItemRestaurant::UpdateScoreRuntime() {
-	if (root && UIEvent::Instance) {
-		InitData();
-	}
-}
-
 void ItemRestaurant::ShowLeader() {
 	const auto& leaders = APIEventManager::eventModel->best_player;
 	const auto place = size_t(indexItem);

@@ -18,7 +18,7 @@ public:
 	void InitUI();
 	void InitData();
 	// The same while the window is open, for new scores.
-	void UpdateScoreRuntime();
+	void UpdateScoreRuntime() { InitData(); }
 	void OnSetButtonChoose();
 	void OnSetButtonNormal();
 

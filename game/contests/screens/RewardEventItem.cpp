@@ -17,17 +17,16 @@
 REGISTER(RewardEventItem)
 
 void RewardEventItem::InitUiData(int index) {
-	indexItem = index;
+	range = APIEventManager::listEventReward[size_t(index)];
 	SetUpRanking();
-	SetReward(ParseListReward(APIEventManager::listEventReward[size_t(index)].reward_gift));
+	SetReward(ParseListReward(range.reward_gift));
 	SetUpBgMe();
 }
 
 void RewardEventItem::SetUpRanking() {
-	const ModelRewardEvent& row = APIEventManager::listEventReward[size_t(indexItem)];
-	std::string ranks = std::to_string(row.rank_from);
-	if (row.rank_to != row.rank_from) {
-		ranks += " - " + (row.rank_to == ModelRewardEvent::TO_THE_LAST ? "<size= 20>∞</size>" : std::to_string(row.rank_to));
+	std::string ranks = std::to_string(range.rank_from);
+	if (range.rank_to != range.rank_from) {
+		ranks += " - " + (range.rank_to == ModelRewardEvent::TO_THE_LAST ? "<size= 20>∞</size>" : std::to_string(range.rank_to));
 	}
 	txtRank->SetText(ranks);
 }
@@ -36,7 +35,7 @@ void RewardEventItem::SetUpRanking() {
 
 void RewardEventItem::SetReward(const std::vector<GameRewardItem>& rewards) {
 	SetUpCup();
-	const bool hasAllBoosters = APIEventManager::listEventReward[size_t(indexItem)].has_all_boost > 0;
+	const bool hasAllBoosters = range.has_all_boost > 0;
 	objAllBoost->SetActive(hasAllBoosters);
 	for (const Ref<RewardItem>& cell : rewardItem) {
 		const GameRewardItem* gift = hasAllBoosters ? nullptr : GameUtils::FindGameRewardItem(rewards, cell->rewardType);
@@ -51,16 +50,12 @@ void RewardEventItem::SetReward(const std::vector<GameRewardItem>& rewards) {
 }
 
 void RewardEventItem::SetUpCup() {
-	const int trophy = APIEventManager::listEventReward[size_t(indexItem)].trophy_type;
-	objCup->SetActive(trophy != 0);
-	if (trophy == 0) {
-		return;
-	}
+	objCup->SetActive(range.trophy_type != 0);
 	auto table = GameConfigManager::Get<TableTrophy>();
-	if (!table) {
+	if (range.trophy_type == 0 || !table) {
 		return;
 	}
-	auto cup = std::ranges::find(table->datas, trophy, &ModelTrophy::id);
+	auto cup = std::ranges::find(table->datas, range.trophy_type, &ModelTrophy::id);
 	Sprite* picture = cup == table->datas.end() ? nullptr : ResourceManager::LoadEventSprite(cup->name_cup);
 	if (picture) {
 		imgCup->SetSprite(picture);
@@ -68,7 +63,7 @@ void RewardEventItem::SetUpCup() {
 }
 
 void RewardEventItem::SetUpAllBoost(const std::vector<GameRewardItem>& rewards) {
-	txtAllBoost->SetText("x" + std::to_string(APIEventManager::listEventReward[size_t(indexItem)].has_all_boost) + " " + I18nExtension::GetTextI18n("all_boosts"));
+	txtAllBoost->SetText("x" + std::to_string(range.has_all_boost) + " " + I18nExtension::GetTextI18n("all_boosts"));
 	auto show = [&rewards](REWARD_TYPE type, Node* part, Text* amount) {
 		const GameRewardItem* gift = GameUtils::FindGameRewardItem(rewards, type);
 		part->SetActive(gift != nullptr);
@@ -84,8 +79,7 @@ void RewardEventItem::SetUpAllBoost(const std::vector<GameRewardItem>& rewards) 
 
 void RewardEventItem::SetUpBgMe() {
 	const UIEventLeaderBoard* boards = UIEventLeaderBoard::Instance;
-	const ModelRewardEvent& row = APIEventManager::listEventReward[size_t(indexItem)];
-	const bool isMine = boards && boards->myItemRankingData.score > 0 && boards->myItemRankingData.rank >= row.rank_from
-		&& boards->myItemRankingData.rank <= row.rank_to;
+	const EventQM::ItemRanking me = boards ? boards->myItemRankingData : EventQM::ItemRanking();
+	const bool isMine = me.score > 0 && me.rank >= range.rank_from && me.rank <= range.rank_to;
 	bgPanel->SetSprite(isMine ? sprMe : sprNormal);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "game/contests/WeeklyEventModels.h"
 #include "game/data/GameRewardItem.h"
 
 #include <vector>
@@ -23,7 +24,7 @@ private:
 	void SetUpAllBoost(const std::vector<GameRewardItem>& rewards);
 	void SetUpBgMe();
 
-	int indexItem = 0;
+	ModelRewardEvent range;
 
 	Ref<Text> txtRank;
 	Ref<Node> objCup;

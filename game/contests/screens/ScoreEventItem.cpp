@@ -11,25 +11,26 @@ REGISTER(ScoreEventItem)
 void ScoreEventItem::InitData2(const EventQM::ItemRanking& itemRanking, bool teamTab) {
 	ShowPlace(itemRanking, itemRanking.reward_gift);
 	ShowMedal();
-	const bool isJoined = SocialManager::IsJoinTeam();
-	const bool mustJoin = isItemMe && teamTab && !isJoined;
-	ShowScore(itemRanking.score > 0 || mustJoin);
-	if (isItemMe) {
-		txtDes->node->SetActive(mustJoin);
-		objAvartar->SetActive(!mustJoin);
-	} else {
-		ShowRail();
-		const bool isMine = teamTab ? isJoined && itemRanking.team_id == SocialManager::GetMyTeamId() : itemRanking.userId == DataLoginUtils::GetSyncUserId();
-		bgMe->SetActive(isMine);
-		bgNormal->SetActive(!isMine);
-	}
-	if (teamTab) {
-		ShowTeam();
-	} else if (isItemMe) {
-		ShowMe();
-	} else {
-		ShowMember();
-	}
+	isItemMe ? ShowOwnRow(teamTab) : ShowListedRow(teamTab);
+}
+
+// On the teams' board, it asks a player without a team to join one.
+void ScoreEventItem::ShowOwnRow(bool teamTab) {
+	const bool mustJoin = teamTab && !SocialManager::IsJoinTeam();
+	ShowScore(currentData.score > 0 || mustJoin);
+	txtDes->node->SetActive(mustJoin);
+	objAvartar->SetActive(!mustJoin);
+	teamTab ? ShowTeam() : ShowMe();
+}
+
+void ScoreEventItem::ShowListedRow(bool teamTab) {
+	const bool isMyTeam = SocialManager::IsJoinTeam() && currentData.team_id == SocialManager::GetMyTeamId();
+	const bool isMine = teamTab ? isMyTeam : currentData.userId == DataLoginUtils::GetSyncUserId();
+	ShowScore(currentData.score > 0);
+	ShowRail();
+	bgMe->SetActive(isMine);
+	bgNormal->SetActive(!isMine);
+	teamTab ? ShowTeam() : ShowMember();
 }
 
 // --- the place ---

@@ -8,13 +8,15 @@ public:
 	void InitData2(const EventQM::ItemRanking& itemRanking, bool teamTab);
 
 private:
+	void ShowOwnRow(bool teamTab);
+	void ShowListedRow(bool teamTab);
 	void ShowMedal();
 	void ShowRail();
 	void ShowScore(bool isShown);
 	void ShowTeam();
 	void ShowMe();
 
-	bool isItemMe = false;
+	bool isItemMe = false; // the row below the list
 	Ref<Text> txtDes; // asks to join a team; only the player's own row has it
 	Ref<Node> objAvartar;
 	Ref<Image> imgMedal;

@@ -56,7 +56,13 @@ namespace EventQM {
 		listItemRanking = MakeRows(rewards, rankings, me, DataLoginUtils::GetSyncUserId());
 		InitOrReloadScrollView();
 		AskForMembers(listItemRanking);
-		MovePanelToMe(eventId, !rewards.empty());
+		const int place = FindMe();
+		if (place != -1) {
+			scrollLeader->MoveTo(place);
+		}
+		if (eventId != -1) {
+			ClaimGift(eventId, place, !rewards.empty());
+		}
 	}
 
 	void ScrollLeader::InitOrReloadScrollView() {
@@ -73,25 +79,22 @@ namespace EventQM {
 		return row;
 	}
 
-	// Scrolls to the player's row. After the competition's end, the gift flies from there.
-	void ScrollLeader::MovePanelToMe(int eventId, bool hasRewards) {
+	int ScrollLeader::FindMe() const {
 		auto own = std::ranges::find(listItemRanking, DataLoginUtils::GetSyncUserId(), &ItemRanking::userId);
-		const bool isListed = own != listItemRanking.end();
-		const int index = int(own - listItemRanking.begin());
-		if (isListed) {
-			scrollLeader->MoveTo(index);
-		}
-		if (eventId == -1) {
-			return;
-		}
+		return own == listItemRanking.end() ? -1 : int(own - listItemRanking.begin());
+	}
+
+	// The gift flies from the player's row.
+	void ScrollLeader::ClaimGift(int eventId, int place, bool hasRewards) {
 		if (!hasRewards) {
 			UILeaderBoard::Instance->FailGift(); // it can still be claimed the next time
 			return;
 		}
-		auto findBox = [list = scrollLeader, index]() -> const Node* {
-			const ListRow* row = list ? list->GetShownRow(index) : nullptr;
+		auto findBox = [list = scrollLeader, place]() -> const Node* {
+			const ListRow* row = list ? list->GetShownRow(place) : nullptr;
 			return row ? row->node->Get<RivalRow>()->btnGift->node : nullptr;
 		};
-		UILeaderBoard::Instance->ClaimGift(eventId, isListed ? *own : ItemRanking(), "REWARD_END_QM_REGULAR_V2", findBox);
+		const ItemRanking me = place == -1 ? ItemRanking() : listItemRanking[size_t(place)];
+		UILeaderBoard::Instance->ClaimGift(eventId, me, "REWARD_END_QM_REGULAR_V2", findBox);
 	}
 }

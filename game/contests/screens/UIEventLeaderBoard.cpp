@@ -132,7 +132,7 @@ void UIEventLeaderBoard::LoadRewards(Action<> onLoaded) {
 		dictModelReward[kind] = rewards;
 		onLoaded();
 	};
-	DataLeaderEvent::GetDataReward(kind, GetEventRestaurant(selected.indexRow), {}, {}, {this, take});
+	DataLeaderEvent::GetDataReward(kind, GetRestaurant(), {}, {}, {this, take});
 }
 
 void UIEventLeaderBoard::LoadPage(int page) {
@@ -140,7 +140,7 @@ void UIEventLeaderBoard::LoadPage(int page) {
 		if (!places.empty()) {
 			DataPageEvent& loaded = dicPosSelected[selected];
 			loaded.page = page;
-			QuillBarrow::Utilities::AddPage(loaded.listData, places, selected.indexColum == PosSelected::TEAM_SCORE ? &DataItemEvent::team_id : &DataItemEvent::user_id);
+			QuillBarrow::Utilities::AddPage(loaded.listData, places, IsOfTeams() ? &DataItemEvent::team_id : &DataItemEvent::user_id);
 		}
 		if (page > 0) {
 			FinishPage();
@@ -151,7 +151,7 @@ void UIEventLeaderBoard::LoadPage(int page) {
 		}
 	};
 	const auto fail = [this, page] { page > 0 ? FinishPage() : ShowFailure(); };
-	DataLeaderEvent::GetDataItem(selected.indexColum, GetEventRestaurant(selected.indexRow), page, {this, take}, {this, fail});
+	DataLeaderEvent::GetDataItem(selected.indexColum, GetRestaurant(), page, {this, take}, {this, fail});
 }
 
 void UIEventLeaderBoard::LoadNextPage() {
@@ -256,7 +256,7 @@ ListRow* UIEventLeaderBoard::OnGetItemByIndex(ListView* list, int index) {
 		return list->NewRow("leaderboard_bottom");
 	}
 	ListRow* row = list->NewRow("leaderboard_item");
-	row->node->Get<ScoreEventItem>()->InitData2(ranking, selected.indexColum == PosSelected::TEAM_SCORE);
+	row->node->Get<ScoreEventItem>()->InitData2(ranking, IsOfTeams());
 	return row;
 }
 
@@ -288,14 +288,14 @@ void UIEventLeaderBoard::ShowMe() {
 	const auto show = [this](const DataItemEvent& place) {
 		myItemRankingData = MakeWeeklyRow(place, dictModelReward[selected.indexColum]);
 		inforMe->node->SetActive(true);
-		inforMe->InitData2(myItemRankingData, selected.indexColum == PosSelected::TEAM_SCORE);
+		inforMe->InitData2(myItemRankingData, IsOfTeams());
 	};
-	DataLeaderEvent::GetRankMe(selected.indexColum, GetEventRestaurant(selected.indexRow), {this, show}, {this, [show] { show({}); }});
+	DataLeaderEvent::GetRankMe(selected.indexColum, GetRestaurant(), {this, show}, {this, [show] { show({}); }});
 }
 
 void UIEventLeaderBoard::OnClickButtonReward() {
 	HideRewardInfor();
 	PosReward = selected;
 	const auto open = [ring = WaitingRing::Show(btnReward->node)] { PopupManager::OpenPopupWindows(UIConstants::UIRewardEvent); };
-	DataLeaderEvent::GetDataReward(selected.indexColum, GetEventRestaurant(selected.indexRow), {this, open}, {this, [] { UIUtils::UnexpectErrorNotice(); }});
+	DataLeaderEvent::GetDataReward(selected.indexColum, GetRestaurant(), {this, open}, {this, [] { UIUtils::UnexpectErrorNotice(); }});
 }

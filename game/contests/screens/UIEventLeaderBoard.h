@@ -36,6 +36,7 @@ protected:
 	void ReloadLists() override;
 
 private:
+	bool IsOfTeams() const { return selected.indexColum == PosSelected::TEAM_SCORE; }
 	void Open(PosSelected pos);
 	void ShowTabs();
 	void ShowMe();

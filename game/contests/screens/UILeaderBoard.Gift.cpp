@@ -38,13 +38,11 @@ namespace EventQM {
 				EndGift();
 				return;
 			}
-			isShowAnim = true;
 			shownGift = Arrivals::Hold();
 			MonoExtensions::InvokeSafe(this, show, 1);
 		}}, {this, &UILeaderBoard::FailGift}, {this, &UILeaderBoard::EndGift});
 	}
 
-	// The gift can't be had now, since an answer of the server is missing.
 	void UILeaderBoard::FailGift() {
 		EndGift();
 		APIManager::listEventReward.clear();

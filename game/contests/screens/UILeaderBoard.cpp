@@ -92,7 +92,8 @@ namespace EventQM {
 		btnLeaderNormal->node->SetActive(isKnown);
 		btnLeaderChampion->node->SetActive(isKnown);
 		if (APIManager::IsInChampion(APIManager::currentEventId)) {
-			ShowOnlyChampions();
+			ShowTab(Tab::Champions);
+			LockRegulars();
 		}
 	}
 
@@ -105,13 +106,14 @@ namespace EventQM {
 		headerChampion->SetActive(isChampion);
 	}
 
-	void UILeaderBoard::ShowOnlyChampions() {
-		ShowTab(Tab::Champions);
+	void UILeaderBoard::LockRegulars() {
 		btnLeaderNormal->SetInteractable(false);
 		btnLeaderNormal->SetSprite(sprTabGrey);
 	}
 
 	void UILeaderBoard::ShowList(Tab tab) {
+		ShowTab(tab);
+		HideRewardInfor();
 		isInTabChampion = tab == Tab::Champions;
 		scrollLeader->node->SetActive(!isInTabChampion);
 		scrollLeaderChampion->node->SetActive(isInTabChampion);
@@ -142,8 +144,6 @@ namespace EventQM {
 	}
 
 	void UILeaderBoard::ShowRegulars() {
-		ShowTab(Tab::Regulars);
-		HideRewardInfor();
 		ShowList(Tab::Regulars);
 		if (isLoadedLeader) {
 			return;
@@ -155,14 +155,12 @@ namespace EventQM {
 	}
 
 	void UILeaderBoard::ShowChampions() {
+		ShowList(Tab::Champions);
 		if (isShowAnim || APIManager::IsInChampion(APIManager::currentEventId)) {
-			ShowOnlyChampions();
+			LockRegulars();
 		} else {
 			CheckShowTutChampion();
-			ShowTab(Tab::Champions);
 		}
-		HideRewardInfor();
-		ShowList(Tab::Champions);
 		if (isLoadedChampion) {
 			return;
 		}
