@@ -35,7 +35,7 @@ public:
 	// Another scene has opened. Counts returns from a level, since a popup can ask for some of them.
 	static void IncreaseMapCount(const std::string& sceneBefore);
 
-	// --- an offer for players who lack gems for something ---
+	// --- an offer for players who lack gems for something (screens/EventPopupManager.Offer.cpp) ---
 	static inline OfPlayer<std::optional<EventPopupData>> availableIapEvent; // set by EventPopupUtils::GetListCanShowButton
 	// Seconds until the offer ends; 0: there is none, or the player has taken it.
 	static int GetIapEventTime();
@@ -69,6 +69,7 @@ public:
 
 private:
 	static void Fetch(const std::string& address, int id, const std::string& key, Action<> onDone = {});
+	static bool IsItsTurn(const EventPopupData& data, const std::optional<EventPopupCondition>& conditions);
 	static bool IsDue(const EventPopupData& data, const EventPopupCondition& condition);
 	static bool MaySeeAgain(int id, const EventPopupCondition& condition);
 	static bool IsUnwanted(const EventPopupData& data, const EventPopupCondition& condition);

@@ -11,9 +11,3 @@ Action<> MapController::CanAutoPopEventPopup(Action<> next) {
 		}
 	}};
 }
-
-void EventPopupManager::OpenIapEvent(Action<> onCloseNotBuy) {
-	if (!availableIapEvent || !EventPopupController::Open(*availableIapEvent, onCloseNotBuy)) {
-		onCloseNotBuy();
-	}
-}

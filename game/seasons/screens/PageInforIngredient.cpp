@@ -41,9 +41,6 @@ namespace EventCL {
 				layouts[size_t(i)]->SetActive(i == version);
 			}
 		}
-		if (progressIngredient && version < 5) {
-			progressIngredient->node->SetActive(version >= 2 && EventManager::GetTimeRemainingByEvent(*eventData) > 0);
-		}
 		const Cards& cards = *lists[version >= 1 && version < int(lists.size()) ? size_t(version) : 0];
 		for (int i = 0; i < int(cards.size()); i++) {
 			const bool isUsed = i < int(eventData->ingredient_datas.size());
@@ -67,11 +64,12 @@ namespace EventCL {
 	}
 
 	void PageInforIngredient::CheckShowBtnCook() {
-		if (EventManager::GetTimeRemainingByEvent(*eventData) < 1) {
+		const bool isOpen = EventManager::GetTimeRemainingByEvent(*eventData) > 0;
+		if (progressIngredient) {
+			progressIngredient->node->SetActive(isOpen && eventData->ui_version > 1);
+		}
+		if (!isOpen) {
 			ShowButton(nullptr);
-			if (progressIngredient) {
-				progressIngredient->node->SetActive(false);
-			}
 			return;
 		}
 		if (DataManager::Get<DataEventCollection>()->IsClaimed(eventData->event_id, eventData->final_ingredient.id)) {

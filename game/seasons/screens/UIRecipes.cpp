@@ -24,11 +24,12 @@ namespace EventCL {
 	void UIRecipes::OnEnable() {
 		Base::OnEnable();
 		Instance = this;
-		btnHelp->onClick.Clear();
+	}
+
+	void UIRecipes::OnStart() {
+		Base::OnStart();
 		btnHelp->onClick.Add(this, [this] { bookInfor->Show(); });
-		btnStart->onClick.Clear();
 		btnStart->onClick.Add(this, &UIRecipes::OnClickBtnStart);
-		book->onTurn.Clear();
 		book->onTurn.Add([] { AudioManager::PlaySound("Sound_Page_Turn"); });
 	}
 
@@ -113,24 +114,14 @@ namespace EventCL {
 
 	// --- closing ---
 
-	bool UIRecipes::TurnFirst() {
-		const bool turns = forceShow;
-		if (turns) {
+	void UIRecipes::OnClickBtnClose() {
+		if (forceShow) {
 			OnClickBtnStart();
+			return;
 		}
-		return turns;
-	}
-
-	static void RefreshButtonOfBook() {
+		Base::OnClickBtnClose();
 		if (WorldMapUIController* map = WorldMapUIController::Instance()) {
 			map->CheckShowBtnEventCL();
-		}
-	}
-
-	void UIRecipes::OnClickBtnClose() {
-		if (!TurnFirst()) {
-			Base::OnClickBtnClose();
-			RefreshButtonOfBook();
 		}
 	}
 

@@ -47,6 +47,7 @@ namespace EventCL {
 
 	protected:
 		void OnEnable() override;
+		void OnStart() override;
 		void OnDestroy() override;
 
 	private:
@@ -54,7 +55,6 @@ namespace EventCL {
 		Node* AddPage(const Ref<Node>& original);
 		void ShowTime();
 		void ShowTimeRemain();
-		bool TurnFirst();
 		void ShowBubble(EventQM::MsgRewardInfor* bubble, Vector3 position, const std::vector<GameRewardItem>& listReward);
 		void HideBubbles();
 

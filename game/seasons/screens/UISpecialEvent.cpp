@@ -31,12 +31,16 @@ namespace EventSP {
 		Base::OnEnable();
 		eventData = SpecialEventManager::GetShownEvent();
 		currentLevel = SpecialEventManager::GetLevel();
-		btnPlay->onClick.Add(this, &UISpecialEvent::OnClickBtnPlay);
-		btnHelp->onClick.Add(this, [this] { objEventInfor->Show(); });
 		ShowCards();
 		ShowButtons();
 		StartRoutine(CountDown());
 		ShowGifts();
+	}
+
+	void UISpecialEvent::OnStart() {
+		Base::OnStart();
+		btnPlay->onClick.Add(this, &UISpecialEvent::OnClickBtnPlay);
+		btnHelp->onClick.Add(this, [this] { objEventInfor->Show(); });
 	}
 
 	void UISpecialEvent::OnShow() {
@@ -188,13 +192,13 @@ namespace EventSP {
 				PopupManager::OpenPopupWindows(UIConstants::UILetter, {.onHideCallBack = afterwards});
 			}
 		};
-		if (WorldMapUIController* map = WorldMapUIController::Instance()) {
-			map->SetViewBtnInGridByString("btnBirthday");
-		}
 	}
 
 	void UISpecialEvent::OnClickBtnClose() {
 		OpenLetterAfterwards();
+		if (WorldMapUIController* map = WorldMapUIController::Instance()) {
+			map->SetViewBtnInGridByString("btnBirthday");
+		}
 		Base::OnClickBtnClose();
 	}
 
