@@ -49,13 +49,7 @@ void UIWorldTour::OnShow() {
 	UIUtils::StretchRectTransformParent(rectRoot);
 	LockTouch2();
 	Tween::DelayedCall(TIME_TO_APPEAR, this, &UIWorldTour::UnLockTouch2).SetRealTime();
-	const WorldTourManager::NewestRest newest = WorldTourManager::GetNewestRestCanPlay();
-	if (newest) {
-		newestRestCanPlay = currentSelectedRestId = newest.rest_id;
-		currentSelectedLevelId = newest.lvl;
-	} else if (newest.max_rest_need_unlock != -1) {
-		newestRestCanPlay = newest.max_rest_need_unlock;
-	}
+	MarkNextLevel();
 	listWorldTourData = WorldTourManager::worldTourData->rest_data;
 	InitOrReloadScrollView();
 	ShowProgress();
@@ -63,6 +57,16 @@ void UIWorldTour::OnShow() {
 	countDown = MonoExtensions::InvokeRepeatingSafe(this, &UIWorldTour::OnCountTime, 1, 1);
 	OnCountTime();
 	CheckShowTut2();
+}
+
+void UIWorldTour::MarkNextLevel() {
+	const WorldTourManager::NewestRest newest = WorldTourManager::GetNewestRestCanPlay();
+	if (newest) {
+		newestRestCanPlay = currentSelectedRestId = newest.rest_id;
+		currentSelectedLevelId = newest.lvl;
+	} else if (newest.max_rest_need_unlock != -1) {
+		newestRestCanPlay = newest.max_rest_need_unlock;
+	}
 }
 
 void UIWorldTour::UpdateHeartUi() {

@@ -65,7 +65,9 @@ private:
 	WorldTourChildItem* GetRow(int index) const; // from 1; null when it isn't shown
 	WorldTourChildItem* MoveToRow(int index);
 
-	// --- its time ---
+	// --- what it shows ---
+	void MarkNextLevel();
+	void UpdateHeartUi();
 	void OnCountTime();
 
 	// --- the first visit (UIWorldTour.Lesson.cpp) ---
@@ -77,7 +79,6 @@ private:
 	void ShowProgress();
 	void PlayAnimCollectStar(Action<> onFinish);
 	Routine FlyStar(Ref<Node> level, Action<> onFinish);
-	void UpdateHeartUi();
 
 	std::vector<WorldTourResData> listWorldTourData;
 	int newestRestCanPlay = 1;

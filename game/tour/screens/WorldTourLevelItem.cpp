@@ -81,22 +81,22 @@ void WorldTourLevelItem::OpenNaviAndDownload(int rest_id) {
 	UINavigation::OpenToFetch(rest_id);
 }
 
-bool WorldTourLevelItem::CanPlay() const {
+bool WorldTourLevelItem::TellObstacle() const {
 	const int rest_id = controller->data.rest_id;
 	auto restaurant = GameUtils::GetDataRest(rest_id);
 	if (!restaurant || restaurant->GetUnlockState() != 1) {
 		ShowTourMessage("Event/world_tour_not_unlock_title", "Event/world_tour_not_unlock_content", {{"REST_NAME", APIItemMapSupport::GetNameRestI18(rest_id)}});
-		return false;
+		return true;
 	}
 	if (rest_id != 1 && !APIItemMapSupport::RestCanPlayNow(rest_id)) { // it must be downloaded first; most restaurants come with the game
 		ShowTourMessage("Event/world_tour_require_download_title", "Event/world_tour_require_download_content", {}, [rest_id] { OpenNaviAndDownload(rest_id); });
-		return false;
+		return true;
 	}
 	if (currentTier >= 3) {
 		ShowTourMessage("Event/world_tour_max_tier", "Event/world_tour_max_tier_content");
-		return false;
+		return true;
 	}
-	return true;
+	return false;
 }
 
 void WorldTourLevelItem::OnClickBtnLevel() {
@@ -104,7 +104,7 @@ void WorldTourLevelItem::OnClickBtnLevel() {
 		WorldTourManager::ShowFinishedPopup();
 	} else if (lvlLockRoot->IsActive()) {
 		ShowTourMessage("Event/world_tour_this_level_locked_title", "Event/world_tour_this_level_locked");
-	} else if (controller && CanPlay()) {
+	} else if (controller && !TellObstacle()) {
 		WorldTourManager::PlayWithHeart({this, &WorldTourLevelItem::StartLevel});
 	}
 }

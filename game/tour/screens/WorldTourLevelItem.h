@@ -28,7 +28,8 @@ protected:
 	void OnCreate() override;
 
 private:
-	bool CanPlay() const;
+	// Tells the player what keeps him from the level. False when nothing does.
+	bool TellObstacle() const;
 	void StartLevel();
 
 	Action<> levelAction;
