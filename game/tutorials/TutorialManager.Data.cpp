@@ -3,10 +3,8 @@
 #include "game/tutorials/TutorialManager.h"
 
 namespace Gameplay {
-	static constexpr int GENERAL = -1;
-
 	static LevelFile FindFile(int rest) {
-		return rest == GENERAL ? LevelFile::OfAllRestaurants("Tutorials") : LevelFile::Of(rest, "Tutorials");
+		return rest == TutorialManager::ALL_RESTAURANTS ? LevelFile::OfAllRestaurants("Tutorials") : LevelFile::Of(rest, "Tutorials");
 	}
 
 	std::string TutorialManager::Filepath(int rest) {

@@ -114,14 +114,20 @@ namespace Gameplay {
 		return focus.handIndex != UIFocusHandAnim::NONE;
 	}
 
+	// For which tap the step waits: that on the hole, or on the bubble's button.
+	static Action<> FindAwaitedTap(const TutorialBubble& bubble, const TutorialFocusModel& focus) {
+		if (focus.handIndex == UIFocusHandAnim::DOUBLE_CLICK) {
+			return TutorialManager::OnDoubleClickFocus;
+		}
+		return bubble.showBtnOk ? TutorialManager::OnClickBtnOk : TutorialManager::OnClickFocus;
+	}
+
 	// What a tap on a hole of the cover brings. The bubble's button, if it has one, brings the same.
 	static Action<> MakeTap(const TutorialBubble& bubble, const TutorialFocusModel& focus, const FocusTarget& target) {
 		if (!bubble.showBtnOk && !bubble.enableTapToBubble && !HasHand(focus)) {
 			return TutorialManager::ActionOnClickBackground;
 		}
-		auto goOn = focus.handIndex == UIFocusHandAnim::DOUBLE_CLICK ? TutorialManager::OnDoubleClickFocus
-			: bubble.showBtnOk ? TutorialManager::OnClickBtnOk : TutorialManager::OnClickFocus;
-		return [act = focus.disableCallback ? Action<>() : target.action, goOn] {
+		return [act = focus.disableCallback ? Action<>() : target.action, goOn = FindAwaitedTap(bubble, focus)] {
 			act();
 			goOn();
 		};
@@ -141,22 +147,27 @@ namespace Gameplay {
 		}
 	}
 
-	void TutorialManager::ShowBubble(const TutorialBubble& bubble, const Subject& value) {
-		OnTapBubbleCallback2 = {};
-		const bool hasFocus = !bubble.focuses.empty();
-		Action<> onTap = OnClickFocus;
-		if (!hasFocus) {
+	Action<> TutorialManager::ShowHoles(const TutorialBubble& bubble, HierachyItemPart* part) {
+		if (bubble.focuses.empty()) {
 			UIFocusHelper::SetFocusOne({.OnClickBackgroundCallback = bubble.enableTapToBubble ? Action<>() : Action<>(OnClickBackground), .fadeBgAnim = true, .fadeCircleImg = true});
+			return OnClickFocus;
 		}
+		Action<> onTap;
 		for (const TutorialFocusModel& focus : bubble.focuses) {
 			if (!focus.offset || !focus.size) {
 				throw GetException("a focus of the bubble " + bubble.id + " has no offset or size");
 			}
-			FocusTarget target = FindTarget(focus, value.part);
+			const FocusTarget target = FindTarget(focus, part);
 			onTap = MakeTap(bubble, focus, target);
 			ShowHole(bubble, focus, GetCenter(focus, target), onTap);
 		}
-		const bool hasOk = hasFocus && bubble.showBtnOk;
+		return onTap;
+	}
+
+	void TutorialManager::ShowBubble(const TutorialBubble& bubble, const Subject& value) {
+		OnTapBubbleCallback2 = {};
+		const Action<> onTap = ShowHoles(bubble, value.part);
+		const bool hasOk = bubble.showBtnOk && !bubble.focuses.empty();
 		if (bubble.enableTapToBubble && !hasOk) {
 			OnTapBubbleCallback2 = onTap;
 		}

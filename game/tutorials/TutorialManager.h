@@ -84,7 +84,8 @@ namespace Gameplay {
 		static bool CurrentStepHasAlreadyItem(const std::string& item, int part);
 
 		// --- its file (TutorialManager.Data.cpp) ---
-		// The path of a restaurant's lessons; -1: of the general ones.
+		static constexpr int ALL_RESTAURANTS = -1; // stands for the general lessons
+		// The path of a restaurant's lessons.
 		static std::string Filepath(int rest);
 		// The file that is in use, or else the restaurant's. Raises an error when it can't be used.
 		static std::shared_ptr<TutorialData> LoadData(int rest);
@@ -150,8 +151,7 @@ namespace Gameplay {
 		// The lesson counts as done. With turnAllOff it is over, too.
 		static void SetFinish(bool turnAllOff);
 		// The lesson is over, and may come again.
-		static void TurnOff();
-		static void Leave();
+		static void TurnOff(bool hideEffect = false);
 
 		// --- what a step does (TutorialManager.Steps.cpp) ---
 		static void ApplyStep(const TutorialStep& step, const Subject& value);
@@ -162,6 +162,8 @@ namespace Gameplay {
 		// An empty id hides the bubble. Raises an error when the file has no such bubble.
 		static void ShowBubbleID(const std::string& id, const Subject& value);
 		static void ShowBubble(const TutorialBubble& bubble, const Subject& value);
+		// Darkens the screen but for what the bubble points at. Returns what a tap there brings.
+		static Action<> ShowHoles(const TutorialBubble& bubble, HierachyItemPart* part);
 		static FocusTarget FindTarget(const TutorialFocusModel& focus, HierachyItemPart* part);
 		static void PointAgain();
 

@@ -75,6 +75,7 @@ private:
 		Action<> doubleClick;
 	};
 
+	void ChooseShader(const Hole& hole);
 	void Add(const Hole& hole);
 	void ShowCover(const Hole& hole);
 	void Place(const Hole& hole);
