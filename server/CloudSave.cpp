@@ -129,7 +129,7 @@ namespace {
 		const std::string time = GetTime(call, save);
 		call.database.Run("INSERT OR REPLACE INTO saves (player, device, time, grown) VALUES (?, ?, ?, ?)",
 			{call.player, call.visitor.device, time, growth.ToText()});
-		Players::ConfirmNews(call);
+		Players::ConfirmFirstAccount(call);
 		return Describe(call, time);
 	}
 	REGISTER_COMMAND(Push, "user_sync_data")

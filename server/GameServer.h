@@ -59,7 +59,11 @@ namespace Server {
 			DateTime ends;
 		};
 		std::unordered_map<std::string, Kept> recent; // by name: see Call::Recent
-		std::unordered_map<std::string, Kept> wrongWords; // by account: see Logins.cpp
+		struct WrongWords {
+			std::set<std::string> proofs;
+			DateTime ends;
+		};
+		std::unordered_map<std::string, WrongWords> wrongWords; // by account: see Logins.cpp
 		DateTime latest;      // the time of the last command
 		DateTime nextClosing; // of a contest: see REGISTER_CLOSING
 		std::string address; // where games reach it, once the network stands; files say {server} for it

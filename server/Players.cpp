@@ -98,7 +98,7 @@ int Players::GetPlayerOf(Call& call, const std::string& device) {
 	return call.database.Row("SELECT player FROM devices WHERE id = ?", {device})["player"].Int();
 }
 
-void Players::ConfirmNews(Call& call) {
+void Players::ConfirmFirstAccount(Call& call) {
 	call.database.Run("UPDATE accounts SET told = '' WHERE player = ? AND told = ?", {call.player, call.visitor.token});
 }
 
