@@ -28,6 +28,8 @@ namespace Server {
 		std::string token;
 	};
 
+	constexpr double DAY = 24 * 3600; // in seconds, as for Call::Time
+
 	// A command of the game, or an event of its live connection, while it is answered:
 	//
 	//	static Json Search(Call& call) {

@@ -368,7 +368,7 @@ void Competitions::SendMissedGifts(Call& call) {
 		}
 	}
 	if (missed > 0) {
-		Inbox::SendGift(call, call.player, {
+		Inbox::Send(call, call.player, {
 			.title = Players::Say("Your gift from the kitchen rivals", "Tu regalo del duelo de chefs"),
 			.content = Players::Say("You had won enough to join the race when it ended. Here is the gift for that!",
 				"Ya habías ganado lo suficiente para entrar en la carrera cuando terminó. ¡Aquí tienes el regalo!"),

@@ -4,7 +4,8 @@
 
 namespace Server {
 	// The numbers by which the game knows what it is given.
-	enum class Gift { Coins = 0, Gems = 1, DoubleCoins = 2, Pan = 3, Heart = 10 };
+	enum class Gift { Coins = 0, Gems = 1, DoubleCoins = 2, Pan = 3, QuickCooking = 4, Lollipop = 5, HappyHour = 6, Groceries = 7, Heart = 10, MoreTime = 12,
+		MoreGuests = 13, Combo = 17, HappyHand = 18, SecondChance = 22 };
 
 	// A gift as it stands in lists of rewards. Coins go to the restaurant that is the player's newest then.
 	inline Json MakeReward(Gift gift, int quantity) {

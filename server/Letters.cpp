@@ -1,6 +1,7 @@
 #include "server/Letters.h"
 
 #include "server/GameServer.h"
+#include "server/Inbox.h"
 #include "server/Players.h"
 
 #include <algorithm>
@@ -15,7 +16,6 @@ REGISTER_SCHEMA(letters,
 	"CREATE TABLE letters (player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, letter INTEGER NOT NULL, PRIMARY KEY (player, letter)) WITHOUT ROWID")
 
 namespace {
-	constexpr double LETTER_DAY = 24 * 3600;
 	constexpr int MOST_DAYS = 36500; // a date that is too far away would fail
 
 	// Whoever looks into the inbox must not suffer from a mistake in the file. The log tells of it, and letters come once it is mended.
@@ -91,18 +91,14 @@ namespace {
 	}
 
 	void SendLetter(Call& call, int number, const Json& letter, int days) {
-		constexpr int GIFT = 1, IMPORTANT = 2; // the game's kinds of mail
 		auto say = [&letter](const char* part) { return Players::Say(letter["English"][part].Text(), letter["Spanish"][part].Text()); };
-		const bool hasGift = letter.Has("gift");
 		call.database.Run("INSERT INTO letters VALUES (?, ?)", {call.player, number});
-		call.database.Run("INSERT INTO mails (player, email_type, title, content, sent_by, time_send, expire_time, gift) VALUES (?, ?, ?, ?, 'Tilly', ?, ?, ?)",
-			{call.player, hasGift ? GIFT : IMPORTANT, say("title"), say("content"), call.Time(), days > 0 ? call.Time(days * LETTER_DAY) : "",
-				hasGift ? letter["gift"].ToText() : ""});
+		Inbox::Send(call, call.player, {.title = say("title"), .content = say("content"), .sender = "Tilly", .gift = letter["gift"], .lasts = days * DAY});
 	}
 
 	void SendFirstLetters(Call& call, const std::string& began, const std::map<int, Json>& letters) {
 		for (const auto& [id, letter] : letters) {
-			const std::string due = call.now.AddSeconds(-letter["day"].Int() * LETTER_DAY).ToText("yyyy/MM/dd");
+			const std::string due = call.now.AddSeconds(-letter["day"].Int() * DAY).ToText("yyyy/MM/dd");
 			if (began <= due && !HasLetter(call, id) && !(letter["for_guests"].Bool() && Players::HasAccount(call, call.player))) {
 				SendLetter(call, id, letter, letter["lasts"].Int());
 			}

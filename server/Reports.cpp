@@ -12,7 +12,6 @@ REGISTER_SCHEMA(reports,
 // Scores may wait on a phone as long as their contest runs, so their ids are kept for that long. They stay where none was counted
 // lately: then the clock may just have jumped ahead, and go back.
 static DateTime ForgetCountedScores(Call& call) {
-	constexpr double DAY = 24 * 3600;
 	constexpr double LONGEST_CONTEST = 17 * DAY;
 	call.database.Run("DELETE FROM counted_scores WHERE time <= ? AND EXISTS (SELECT 1 FROM counted_scores WHERE time BETWEEN ? AND ?)",
 		{call.Time(-LONGEST_CONTEST), call.Time(-2 * DAY), call.Time()});

@@ -31,7 +31,7 @@ REGISTER_SCHEMA(chat,
 	" FROM entries e JOIN players p ON p.id = e.player")
 
 namespace {
-	constexpr double HEART_LASTS = 7 * 24 * 3600; // seconds that a given heart waits in the inbox
+	constexpr double HEART_LASTS = 7 * DAY; // so long a given heart waits in the inbox
 	constexpr int MOST_KEPT = 100; // entries of a team; older ones go, unless they are calls for help that still stand
 
 	struct Help {
@@ -50,14 +50,15 @@ namespace {
 		return *std::ranges::find_if(HELPS, [&](const Help& help) { return call.name.ends_with(help.event); });
 	}
 
-	// The numbers by which the game knows each booster as a gift.
-	constexpr int BOOST_GIFTS[] = {2, 3, 4, 5, 6, 7, 12, 13, 17, 18, 22};
+	// The boosters, in the order of the numbers by which players ask for them.
+	constexpr Gift BOOSTS[] = {Gift::DoubleCoins, Gift::Pan, Gift::QuickCooking, Gift::Lollipop, Gift::HappyHour, Gift::Groceries, Gift::MoreTime,
+		Gift::MoreGuests, Gift::Combo, Gift::HappyHand, Gift::SecondChance};
 	constexpr int COINS = 200;
 
 	Json GetGift(const Help& help, int object) {
 		switch (help.kind) {
 			case Teams::COIN: return Json::Object({{"type", Gift::Coins}, {"quantity", COINS}, {"resId", object}});
-			case Teams::BOOST: return MakeReward(Gift(BOOST_GIFTS[object]), 1);
+			case Teams::BOOST: return MakeReward(BOOSTS[object], 1);
 			default: return MakeReward(Gift::Heart, 1);
 		}
 	}
@@ -141,7 +142,7 @@ namespace {
 		const Help& help = FindHelp(call);
 		const int object = call.Int(help.asksFor);
 		const int team = Teams::Check(call);
-		bool isKnown = help.kind != Teams::BOOST || (object >= 0 && object < int(std::size(BOOST_GIFTS)));
+		bool isKnown = help.kind != Teams::BOOST || (object >= 0 && object < int(std::size(BOOSTS)));
 		bool mustWait = !call.database.Row("SELECT 1 FROM waits WHERE player = ? AND kind = ? AND ends > ?", {call.player, help.kind, call.Time()}).IsNull();
 		if (!isKnown || mustWait) {
 			throw Refusal();
@@ -206,7 +207,7 @@ namespace {
 		call.database.Run("UPDATE members SET heart_point = heart_point + ?2, boost_point = boost_point + ?3, coin_point = coin_point + ?4 WHERE player = ?1",
 			{call.player, int(help.kind == Teams::HEART), int(help.kind == Teams::BOOST), int(help.kind == Teams::COIN)});
 		const std::string name = Players::GetName(call, call.player);
-		Inbox::SendGift(call, asker, {
+		Inbox::Send(call, asker, {
 			.title = Players::Say("A gift from " + name, "Un regalo de " + name),
 			.content = Players::Say("You asked your team for help. Here it is!", "Pediste ayuda a tu equipo. ¡Aquí la tienes!"),
 			.sender = name,

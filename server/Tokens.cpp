@@ -10,8 +10,7 @@ REGISTER_SCHEMA(tokens,
 	"CREATE INDEX tokens_by_player ON tokens (player, device)")
 
 namespace {
-	constexpr double DAY = 24 * 60 * 60; // seconds
-	constexpr double ACCESS = DAY;
+	constexpr double ACCESS = DAY; // seconds
 	constexpr double REFRESH = 90 * DAY;
 	constexpr double GRACE = 60; // for which a used refresh token still works: several commands may want to renew at once
 	constexpr double RECENT = 3600;
