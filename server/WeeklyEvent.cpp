@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <array>
 #include <map>
+#include <optional>
 
 using namespace Server;
 
@@ -107,9 +108,12 @@ namespace {
 			: call.database.Row("SELECT team FROM weekly_members WHERE player = ? AND event = ?", {call.player, event.id})["team"].Int();
 	}
 
-	Json FindPlace(const Json& teams, int team) {
-		auto found = std::ranges::find_if(teams.Items(), [team](const Json& row) { return row["team_id"].Int() == team; });
-		return found == teams.Items().end() ? Json() : *found;
+	// How the team of the player who asks stands; zeros without a team or a score.
+	Boards::Place FindTeamPlace(Call& call, const Event& event, int restaurant) {
+		const int team = FindTeam(call, event);
+		const Json teams = team ? GetTeamRanking(call, event, restaurant) : Json::List();
+		const auto found = std::ranges::find_if(teams.Items(), [team](const Json& row) { return row["team_id"].Int() == team; });
+		return found == teams.Items().end() ? Boards::Place{} : Boards::Place{(*found)["score"].Int(), (*found)["rank"].Int()};
 	}
 
 	// --- the end ---
@@ -149,36 +153,26 @@ namespace {
 	}
 	REGISTER_CLOSING(CloseWeeks)
 
-	// How the player who asks stands in a restaurant; null without any score.
-	Json GetStanding(Call& call, const Event& event, int restaurant) {
-		const int team = FindTeam(call, event);
-		const Json teamPlace = team ? FindPlace(GetTeamRanking(call, event, restaurant), team) : Json();
-		if (Boards::GetScore(call, GetBoard(event, restaurant, BEST), call.player) == 0 && teamPlace["score"].Long() == 0) {
+	using Standing = std::array<Boards::Place, 3>; // on each List
+
+	// How the player who asks stands in a restaurant; nothing without any score.
+	std::optional<Standing> FindStanding(Call& call, const Event& event, int restaurant) {
+		const Boards::Place team = FindTeamPlace(call, event, restaurant);
+		if (Boards::GetScore(call, GetBoard(event, restaurant, BEST), call.player) == 0 && team.score == 0) {
 			return {};
 		}
-		const Boards::Place best = Boards::Find(call, GetBoard(event, restaurant, BEST), call.player);
-		const Boards::Place total = Boards::Find(call, GetBoard(event, restaurant, TOTAL), call.player);
-		return Json::Object({
-			{"idRes", restaurant},
-			{"rank_best", best.rank},
-			{"best_score", best.score},
-			{"rank_total", total.rank},
-			{"total_score", total.score},
-			{"team_rank", teamPlace["rank"].Int()},
-			{"team_score", teamPlace["score"].Long()},
-		});
+		return Standing{Boards::Find(call, GetBoard(event, restaurant, BEST), call.player), Boards::Find(call, GetBoard(event, restaurant, TOTAL), call.player), team};
 	}
 
 	// All that the player has won in an event, each kind together.
 	Json CollectPrizes(Call& call, const Event& event) {
 		std::map<Gift, int> sums;
 		for (int restaurant : event.restaurants) {
-			const Json standing = GetStanding(call, event, restaurant);
-			const std::pair<const char*, const char*> places[] = {{"rank_best", "best_score"}, {"rank_total", "total_score"}, {"team_rank", "team_score"}};
+			const Standing standing = FindStanding(call, event, restaurant).value_or(Standing());
 			for (List list : {BEST, TOTAL, TEAM}) {
-				const int rank = standing[places[list].first].Int();
+				const auto [score, rank] = standing[list];
 				auto prize = std::ranges::find_if(WEEKLY_PRIZES, [rank](const WeeklyPrize& row) { return rank >= row.from && rank <= row.to; });
-				if (standing[places[list].second].Long() > 0 && prize != std::end(WEEKLY_PRIZES)) {
+				if (score > 0 && prize != std::end(WEEKLY_PRIZES)) {
 					sums[prize->gifts[list].gift] += prize->gifts[list].quantity;
 				}
 			}
@@ -234,8 +228,17 @@ namespace {
 		const Event event = FindEvent(call);
 		Json answer = Json::Object();
 		for (int restaurant : event.restaurants) {
-			if (const Json standing = GetStanding(call, event, restaurant); !standing.IsNull()) {
-				answer.Set(std::to_string(restaurant), standing.ToText());
+			if (const std::optional<Standing> standing = FindStanding(call, event, restaurant)) {
+				const auto& [best, total, team] = *standing;
+				answer.Set(std::to_string(restaurant), Json::Object({
+					{"idRes", restaurant},
+					{"rank_best", best.rank},
+					{"best_score", best.score},
+					{"rank_total", total.rank},
+					{"total_score", total.score},
+					{"team_rank", team.rank},
+					{"team_score", team.score},
+				}).ToText());
 			}
 		}
 		return answer;
