@@ -90,6 +90,7 @@ namespace {
 		}
 	}
 
+	// isClaim: a goal was claimed just now.
 	void CheckSetTimeEarnStarSingleDay(bool isClaim) {
 		if (DataAchievement::Get().GetString(ATTEMPT).empty()) {
 			WriteNow(ATTEMPT);
@@ -170,7 +171,7 @@ void AchievementManager::LevelWinEvent(int, int, int, int coinEarn, int) {
 	}
 	DataAchievement::Get().AddScore(COINS, coinEarn);
 	DataAchievement::Get().SetScore(STARS, DataManager::GetDataCurrency()->GetTotalStars());
-	CheckSetTimeEarnStarSingleDay(false);
+	CheckNewDay();
 	CountStarToday();
 	if (GameUtils::IsLevelNoBurnt(goal)) {
 		DataAchievement::Get().AddScore(LEVELS_NO_BURN, 1);
@@ -233,7 +234,7 @@ void AchievementManager::CountServeDishes(int idrest, int, const ServedItems& tr
 void AchievementManager::LevelLoseEvent(int, int, int) {
 	if (!IsOtherGame()) {
 		ResetLevelWinArrow();
-		CheckResetDateTimeAchievement(-1, false);
+		CheckNewDay();
 	}
 }
 
@@ -272,12 +273,8 @@ void AchievementManager::CountFinishAllHappiness() {
 
 // --- days ---
 
-void AchievementManager::CheckResetDateTimeAchievement(int id, bool isClaim) {
-	if (id == -1 || id == WINS_IN_A_DAY) {
-		CheckSetTimeEarnStarSingleDay(id != -1 && isClaim);
-	} else if (id == HAPPY_DAYS) {
-		CheckSetTimeHappiness();
-	}
+void AchievementManager::CheckNewDay() {
+	CheckSetTimeEarnStarSingleDay(false);
 }
 
 void AchievementManager::ResetScoreCurrentDay() {
@@ -303,10 +300,24 @@ std::optional<GameRewards> AchievementManager::ClaimAchievementEvent(int id) {
 	GameRewards rewards = row->rewards[record.Step];
 	GameUtils::SaveGameRewards(rewards, false, {{"change_type", "ACHIEVEMENT"}, {"detail", row->title}});
 	DataAchievement::Get().AddStep(id);
-	CheckResetDateTimeAchievement(id, true);
+	if (id == WINS_IN_A_DAY) {
+		CheckSetTimeEarnStarSingleDay(true);
+	} else if (id == HAPPY_DAYS) {
+		CheckSetTimeHappiness();
+	}
 	if (id == HAPPY_DAYS || id == WINS_IN_A_ROW) {
 		SubtractClaimedGoal(id, row->goal[record.Step]);
 	}
 	GameAnalyticManager::TrackEvent("Achievement_Claimed", {{"id", id}});
 	return rewards;
+}
+
+// --- nothing calls these yet ---
+
+void AchievementManager::CheckResetDateTimeAchievement(int id, bool isClaim) {
+	if (id == HAPPY_DAYS) {
+		CheckSetTimeHappiness();
+	} else if (id == WINS_IN_A_DAY || id == -1) {
+		CheckSetTimeEarnStarSingleDay(id == WINS_IN_A_DAY && isClaim);
+	}
 }

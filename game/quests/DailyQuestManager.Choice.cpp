@@ -56,11 +56,12 @@ void DailyQuestManager::CreateNewListDailyQuest() {
 	DataDailyQuest::Get().SetIds(LIST, listQuestIdsActive);
 }
 
-// Quests of the first step come in the order of their ids, round and round.
-static const DailyQuestData* ChooseFirstStep(const Candidates& candidates, DailyQuestType type, int prevTaskId, bool isPaid) {
-	std::string key = DataDailyQuest::KeyOf("prev_task", type);
+// Quests of the first step come in the order of their ids, round and round: after the last one that came so, or after the one that the
+// player has paid to change.
+static const DailyQuestData* ChooseFirstStep(const Candidates& candidates, const DailyQuestData& before, bool isPaid) {
+	std::string key = DataDailyQuest::KeyOf("prev_task", before.type);
 	int last = DataDailyQuest::Get().GetInt(key);
-	int threshold = last < 1 || isPaid ? prevTaskId : last;
+	int threshold = last < 1 || isPaid ? before.id : last;
 	auto next = std::ranges::find_if(candidates, [threshold](const DailyQuestData* quest) { return quest->id > threshold; });
 	if (next == candidates.end()) {
 		return candidates.front();
@@ -70,13 +71,13 @@ static const DailyQuestData* ChooseFirstStep(const Candidates& candidates, Daily
 }
 
 // Quests of later steps come by chance, and none comes again before all others have come.
-static const DailyQuestData* ChooseLaterStep(const Candidates& candidates, DailyQuestType type, const std::vector<int>& excludeTasks) {
-	std::string key = DataDailyQuest::KeyOf("exclude_task", type);
+static const DailyQuestData* ChooseLaterStep(const Candidates& candidates, const DailyQuestData& before) {
+	std::string key = DataDailyQuest::KeyOf("exclude_task", before.type);
 	std::vector<int> seen = DataDailyQuest::Get().GetIds(key);
 	auto findFresh = [&] {
 		Candidates fresh;
 		std::ranges::copy_if(candidates, std::back_inserter(fresh), [&](const DailyQuestData* quest) {
-			return std::ranges::count(seen, quest->id) == 0 && std::ranges::count(excludeTasks, quest->id) == 0;
+			return std::ranges::count(seen, quest->id) == 0 && std::ranges::count(before.exclude_ids, quest->id) == 0;
 		});
 		return fresh;
 	};
@@ -91,29 +92,23 @@ static const DailyQuestData* ChooseLaterStep(const Candidates& candidates, Daily
 	return next;
 }
 
-std::optional<DailyQuestData> DailyQuestManager::GetRefreshDailyQuestData(DailyQuestType type, int prevTaskId, int prevTaskLevel,
-	const std::vector<int>& excludeTasks, bool refreshByCompleted, bool refreshByAdsOrGem) {
+std::optional<DailyQuestData> DailyQuestManager::Replace(const DailyQuestData& quest, Why why) {
 	auto table = GameConfigManager::Get<TableDailyQuest>();
-	auto place = std::ranges::find(listQuestIdsActive, prevTaskId);
+	auto place = std::ranges::find(listQuestIdsActive, quest.id);
 	if (!table || place == listQuestIdsActive.end()) {
 		return {};
 	}
-	int level = refreshByCompleted ? prevTaskLevel + 1 : prevTaskLevel;
-	Candidates candidates = FindCandidates(*table, type, level, prevTaskId);
+	const int level = why == Why::Expired ? 1 : why == Why::Claimed ? quest.level + 1 : quest.level;
+	Candidates candidates = FindCandidates(*table, quest.type, level, quest.id);
 	if (candidates.empty()) {
 		return {};
 	}
-	DailyQuestData next = *(level == 1 ? ChooseFirstStep(candidates, type, prevTaskId, refreshByAdsOrGem) : ChooseLaterStep(candidates, type, excludeTasks));
+	DailyQuestData next = *(level == 1 ? ChooseFirstStep(candidates, quest, why == Why::Changed) : ChooseLaterStep(candidates, quest));
 	*place = next.id;
-	DataDailyQuest::Get().ClearModelData(prevTaskId);
+	DataDailyQuest::Get().ClearModelData(quest.id);
 	DataDailyQuest::Get().SetIds(LIST, listQuestIdsActive);
 	SetupDataForTasks(next);
 	return next;
-}
-
-std::optional<DailyQuestData> DailyQuestManager::Replace(const DailyQuestData& quest, Why why) {
-	const int level = why == Why::Expired ? 1 : quest.level;
-	return GetRefreshDailyQuestData(quest.type, quest.id, level, quest.exclude_ids, why == Why::Claimed, why == Why::Changed);
 }
 
 // --- claims ---
@@ -170,4 +165,13 @@ std::optional<DailyQuestClaim> DailyQuestManager::ClaimQuest(int id) {
 	}
 	onUpdateRedDot.Raise();
 	return claim;
+}
+
+// --- nothing calls these yet ---
+
+std::optional<DailyQuestData> DailyQuestManager::GetRefreshDailyQuestData(DailyQuestType type, int prevTaskId, int prevTaskLevel,
+	const std::vector<int>& excludeTasks, bool refreshByCompleted, bool refreshByAdsOrGem) {
+	const bool isChanged = refreshByAdsOrGem || prevTaskLevel > 1; // only a changed quest stays at a later step
+	return Replace({.id = prevTaskId, .type = type, .level = prevTaskLevel, .exclude_ids = excludeTasks},
+		refreshByCompleted ? Why::Claimed : isChanged ? Why::Changed : Why::Expired);
 }

@@ -32,11 +32,11 @@ public:
 	// After a logout: deletes the quests and begins anew.
 	static void DoReset();
 
-	static inline std::vector<int> listQuestIdsActive;
+	static inline OfRun<std::vector<int>> listQuestIdsActive;
 	// The ids of the three quests. Replaces those that have expired, and chooses all three when there are none.
 	static const std::vector<int>& GetCurrentDailyQuests();
 	static void CheckExpriedTasks();
-	static inline bool dailyQuestPoupActive = false; // the quests' popup is open, and replaces those that expire
+	static inline OfRun<bool> dailyQuestPoupActive; // the quests' popup is open, and replaces those that expire
 
 	// --- claims and changes (DailyQuestManager.Choice.cpp) ---
 	static bool HasUnClaimTask();
@@ -49,9 +49,6 @@ public:
 	// to the next step, and after one that the player has changed to the same. Nothing changes when there is none to choose.
 	enum class Why { Expired, Claimed, Changed };
 	static std::optional<DailyQuestData> Replace(const DailyQuestData& quest, Why why);
-	// The same for who knows no more of the quest than this; prevTaskLevel is its step.
-	static std::optional<DailyQuestData> GetRefreshDailyQuestData(DailyQuestType type, int prevTaskId, int prevTaskLevel,
-		const std::vector<int>& excludeTasks, bool refreshByCompleted, bool refreshByAdsOrGem);
 
 	static inline Listeners<int /*questId*/> onUpdateScoreEvent;
 	static inline Listeners<> onTaskExpried; // a quest was replaced without the player's doing
@@ -107,12 +104,8 @@ public:
 	// Counts 1 for each unfinished quest with that action.
 	static void TrackByAction(DailyQuestAction action);
 
-protected:
-	void OnCreate() override;
-
 private:
 	static constexpr const char* LIST = "list_ids"; // where the three are stored
-	static bool HasTodaysWeek();
 	static void CreateNewListDailyQuest();
 	static void ReplaceExpired(const DailyQuestData& quest, const DailyQuestModel& model);
 	static void ReplaceByItself(DailyQuestType type, int id, const std::vector<int>& excludeIds);
@@ -126,4 +119,7 @@ public:
 	static void ClearListDailyQuestActive() { listQuestIdsActive.clear(); }
 	// See DailyQuestSegment.
 	static DailyQuestDifficulty GetCurrentSegment();
+	// Replace, for who knows no more of the quest than this; prevTaskLevel is its step.
+	static std::optional<DailyQuestData> GetRefreshDailyQuestData(DailyQuestType type, int prevTaskId, int prevTaskLevel,
+		const std::vector<int>& excludeTasks, bool refreshByCompleted, bool refreshByAdsOrGem);
 };

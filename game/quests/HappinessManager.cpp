@@ -167,7 +167,7 @@ std::optional<HappinessClaim> HappinessManager::ClaimTask(const HappinessData& t
 	}
 	if (task.show_timer == 1) {
 		claim.isTimed = true;
-		claim.keptSeconds = GetTimeReset2Remaining();
+		claim.wasKept = GetTimeReset2Remaining() > 0;
 		GetHappiness().SetString(TIMER, "");
 		ResetTimerReset2();
 	}

@@ -11,7 +11,7 @@ struct HappinessClaim {
 	GameRewardItem reward;
 	std::optional<StreakHappinessData> gift; // for the day in a row, if this task has completed it
 	bool isTimed = false;
-	int keptSeconds = -1; // how much longer the timed task would have kept its list
+	bool wasKept = false; // the timed task would have kept its list for longer
 };
 
 // The gifts on the bar: those of one stage.

@@ -51,6 +51,6 @@ void GameConfigManager::InitAchievementAndDailyTask() {
 	if (!DataManager::Instance()) {
 		return; // tables can be read before there is a player
 	}
-	AchievementManager::CheckResetDateTimeAchievement(-1, false);
+	AchievementManager::CheckNewDay();
 	AchievementManager::ResetScoreCurrentDay();
 }

@@ -256,7 +256,7 @@ void APIServerManager::ShowOtherProgress() {
 	}
 	AudioManager::StopAllMusicForce();
 	EndLevel();
-	AchievementManager::CheckResetDateTimeAchievement(-1, false);
+	AchievementManager::CheckNewDay();
 	PopupManager::ClearAllPopWindows();
 	UIUtils::ClearAllGiftBox();
 	if (TopbarMap* bar = TopbarMap::Instance()) {

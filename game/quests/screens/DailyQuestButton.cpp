@@ -4,13 +4,21 @@
 #include "engine/motion/Sequence.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "game/data/GameUtils.Texts.h"
+#include "game/foundation/MonoExtensions.h"
 #include "game/quests/DailyQuestManager.h"
+#include "game/quests/DailyQuestSegment.h"
 #include "game/quests/DailyQuestUtils.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/sound/AudioManager.h"
 
 REGISTER(DailyQuestButton)
+
+void DailyQuestButton::OnEnable() {
+	ShowTimeLeft();
+	MonoExtensions::InvokeRepeatingSafe(this, &DailyQuestButton::ShowTimeLeft, 1, 1);
+}
 
 void DailyQuestButton::OnStart() {
 	btnDailyQuest->onClick.Add(this, &DailyQuestButton::OnClickBtnDailyQuest);
@@ -23,6 +31,10 @@ void DailyQuestButton::OnStart() {
 
 void DailyQuestButton::OnDestroy() {
 	slide.Kill();
+}
+
+void DailyQuestButton::ShowTimeLeft() {
+	SetText(GameUtils::GetTimeStringMapBtn(int(DailyQuestSegment::GetTimeSegmentLeft().TotalSeconds())));
 }
 
 void DailyQuestButton::SetText(const std::string& text) {

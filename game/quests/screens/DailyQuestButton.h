@@ -14,10 +14,12 @@ public:
 	void UpdateRedDot();
 
 protected:
+	void OnEnable() override;
 	void OnStart() override;
 	void OnDestroy() override;
 
 private:
+	void ShowTimeLeft();
 	void UpdateNewBubbleUi();
 	void ShowAgain();
 	void PlayAnimation();

@@ -19,6 +19,7 @@
 #include "game/ui/texts/I18nExtension.h"
 
 #include <algorithm>
+#include <utility>
 
 REGISTER(DailyQuestController)
 
@@ -37,8 +38,7 @@ void DailyQuestController::OnShow() {
 	Base::OnShow();
 	UITopbarManager::ShowTopBarFull(false, GameUtils::GetRewardRestaurant(), true);
 	DailyQuestManager::dailyQuestPoupActive = true;
-	if (!isInit) {
-		isInit = true;
+	if (!std::exchange(isInit, true)) {
 		Init();
 	}
 }

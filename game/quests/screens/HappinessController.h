@@ -36,17 +36,17 @@ public:
 
 private:
 	// --- the list ---
-	// Shows the day's list. With checkForceReset nothing happens unless a new one is due.
-	void Init(bool checkForceReset);
+	// Shows the day's list: the one that was begun, or a new one.
+	void Init();
 	void InitNewItem(bool playAnim);
 	bool RestoreList();
 	HappinessItem* InitHappinessItem(int taskId);
-	void ClearRows();
 
 	Routine GoOnAfter(HappinessClaim claim);
 
 	// --- days in a row ---
 	void CheckShowStreak();
+	void ShowStreak();
 	void CreatGift();
 	Routine ShowRewardClaimStreak(StreakHappinessData gift);
 	void HideRewardBox();
@@ -58,7 +58,6 @@ private:
 	bool isInited = false;
 	bool isOldMember = false;
 	bool lockClose = false; // during the applause for a collected task
-	int cacheTimeReset = -1;  // HappinessClaim::keptSeconds of the last task: while it is above 0, the days in a row aren't over
 	int shownReward = -1;
 	Tween hiding;
 	Tween unlocking;

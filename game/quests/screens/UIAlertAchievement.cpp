@@ -13,8 +13,8 @@
 
 REGISTER(UIAlertAchievement)
 
-void UIAlertAchievement::InitBtnEvents() {
-	btnAlert->onClick.Clear();
+void UIAlertAchievement::OnStart() {
+	Base::OnStart();
 	btnAlert->onClick.Add(this, &UIAlertAchievement::OnClickButtonAlert);
 }
 
@@ -49,10 +49,8 @@ void UIAlertAchievement::OnClickButtonAlert() {
 
 // After a tap on the notice, the map shows nothing more by itself: the player has something else in mind.
 void UIAlertAchievement::OnClickBtnClose() {
-	timer.Kill();
 	onHideCallBack = {};
-	AchievementManager::SetRecomentForList();
-	Base::OnClickBtnClose();
+	OnClickBtnOutSide();
 }
 
 void UIAlertAchievement::OnClickBtnOutSide() {

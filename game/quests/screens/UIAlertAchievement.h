@@ -10,7 +10,7 @@ public:
 	void OnClickBtnOutSide() override;
 
 protected:
-	void InitBtnEvents() override;
+	void OnStart() override;
 	float FadeBlur() const override { return 0; }
 
 private:

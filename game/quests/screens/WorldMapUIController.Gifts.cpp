@@ -1,4 +1,4 @@
-// The map's buttons to the happiness list, the prize wheel and the achievements.
+// The map's buttons to the daily quests, the happiness list, the prize wheel and the achievements.
 
 #include "engine/core/Node.h"
 #include "engine/ui/Button.h"
@@ -11,7 +11,9 @@
 #include "game/level/GameplayManager.h"
 #include "game/map/screens/WorldMapUIController.h"
 #include "game/quests/AchievementManager.h"
+#include "game/quests/DailyQuestManager.h"
 #include "game/quests/HappinessManager.h"
+#include "game/quests/screens/DailyQuestButton.h"
 #include "game/quests/screens/HappinessButton.h"
 #include "game/quests/screens/SpinButtonController.h"
 #include "game/quests/screens/SpiningManager.h"
@@ -32,6 +34,16 @@ static const TutorialActions worldMapUIGiftsActions({
 		}
 	}},
 });
+
+// --- daily quests ---
+
+void WorldMapUIController::UpdateDailyQuestButton() {
+	bool isUnlocked = DailyQuestManager::IsUnLock();
+	dailyQuestButton->node->SetActive(isUnlocked);
+	if (isUnlocked) {
+		dailyQuestButton->node->Get<DailyQuestButton>()->UpdateRedDot();
+	}
+}
 
 // --- happiness ---
 

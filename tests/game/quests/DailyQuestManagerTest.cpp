@@ -45,8 +45,7 @@ protected:
 	}
 	int GetScore(int id) { return store->GetModelData(id).score; }
 	static std::optional<DailyQuestData> ChangeForGems(int id) {
-		const DailyQuestData quest = *GameConfigManager::Get<TableDailyQuest>()->Find(id);
-		return DailyQuestManager::GetRefreshDailyQuestData(quest.type, id, quest.level, quest.exclude_ids, false, true);
+		return DailyQuestManager::Replace(*GameConfigManager::Get<TableDailyQuest>()->Find(id), DailyQuestManager::Why::Changed);
 	}
 	static const Ids& Active() { return DailyQuestManager::listQuestIdsActive; }
 
