@@ -23,9 +23,7 @@ static int GetDuration() {
 }
 
 bool BoosterSalesManager::IsPassTimes() {
-	DateTime end;
-	OfferTimes::Get(DataManager::GetShop(), SALES_END, end, GetDuration());
-	return end <= Clock::Now();
+	return OfferTimes::Get(DataManager::GetShop(), SALES_END, GetDuration()).value_or(DateTime()) <= Clock::Now();
 }
 
 std::vector<BOOST_TYPE> BoosterSalesManager::GetBoostersAvailable() {

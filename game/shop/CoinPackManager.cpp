@@ -29,9 +29,7 @@ std::optional<CoinPackCfg> CoinPackManager::FindData(int resId) {
 
 DateTime CoinPackManager::GetTimer(int resId) {
 	auto table = GameConfigManager::Get<TableCoinPack>();
-	DateTime end;
-	OfferTimes::Get(DataManager::GetCommon(), GetTimerKey(resId), end, table ? table->coinPackCountDown : INT_MAX);
-	return end;
+	return OfferTimes::Get(DataManager::GetCommon(), GetTimerKey(resId), table ? table->coinPackCountDown : INT_MAX).value_or(DateTime());
 }
 
 bool CoinPackManager::IsCountDownAvailable(int resId) {

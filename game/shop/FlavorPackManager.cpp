@@ -30,8 +30,8 @@ bool FlavorPackManager::CanShowBtn(int& timeRemain) {
 
 int FlavorPackManager::GetTimeRemaining() {
 	auto table = GameConfigManager::Get<TableFlavorPack>();
-	DateTime start;
-	return table && OfferTimes::Get(DataManager::GetCommon(), START, start, 0) ? OfferTimes::GetSecondsUntil(start, table->data.count_down) : 0;
+	auto start = OfferTimes::Get(DataManager::GetCommon(), START, 0);
+	return table && start ? OfferTimes::GetSecondsUntil(*start, table->data.count_down) : 0;
 }
 
 static void OpenFlavorPack(Action<> nextAction) {
@@ -39,8 +39,7 @@ static void OpenFlavorPack(Action<> nextAction) {
 		nextAction();
 		return;
 	}
-	DateTime start;
-	if (!OfferTimes::Get(DataManager::GetCommon(), START, start)) {
+	if (!OfferTimes::Get(DataManager::GetCommon(), START)) {
 		OfferTimes::Set(DataManager::GetCommon(), START);
 	} else if (FlavorPackManager::GetTimeRemaining() <= 0 || DataManager::GetCommon().GetString(SHOWN) == OfferTimes::GetToday()) {
 		nextAction();

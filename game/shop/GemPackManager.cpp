@@ -100,12 +100,9 @@ void GemPackManager::AddGemPackAmount() {
 	if (!CanShowGemPackBtn() || IsFull()) {
 		return;
 	}
-	int amount = std::min(GetGemPackAmount() + GetGemPackAddAmount(), GetGemPackMaxAmount());
-	if (amount >= GetCountDownAmount() && !HasGemPackTimer()) {
-		SetGemPackTimer();
-	}
+	DataManager::GetShop().SetInt(AMOUNT, std::min(GetGemPackAmount() + GetGemPackAddAmount(), GetGemPackMaxAmount()));
+	CheckGemPackTimer();
 	needPlayEffect = true;
-	DataManager::GetShop().SetInt(AMOUNT, amount);
 }
 
 // --- what the player can do ---
@@ -146,11 +143,15 @@ void GemPackManager::SetGemPackTimer() {
 	}
 }
 
+void GemPackManager::CheckGemPackTimer() {
+	if (GetGemPackAmount() >= GetCountDownAmount() && !HasGemPackTimer()) {
+		SetGemPackTimer();
+	}
+}
+
 DateTime GemPackManager::GetGemPackTimer() {
 	auto data = GetActivePiggyBankData();
-	DateTime end;
-	OfferTimes::Get(DataManager::GetShop(), PIGGY_END, end, data ? data->countDown : INT_MAX);
-	return end;
+	return OfferTimes::Get(DataManager::GetShop(), PIGGY_END, data ? data->countDown : INT_MAX).value_or(DateTime());
 }
 
 bool GemPackManager::IsCountDown() {
@@ -181,8 +182,7 @@ bool GemPackManager::HasReactiveTimeLogic() {
 
 DateTime GemPackManager::GetReactiveTime() {
 	auto data = GetActivePiggyBankData();
-	DateTime time;
-	return OfferTimes::Get(DataManager::GetShop(), RETURN, time, data ? data->reactiveInterval : INT_MAX) ? time : DateTime::Max();
+	return OfferTimes::Get(DataManager::GetShop(), RETURN, data ? data->reactiveInterval : INT_MAX).value_or(DateTime::Max());
 }
 
 void GemPackManager::SetGemPackReactiveTimeIfHasLogic() {

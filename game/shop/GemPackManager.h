@@ -33,6 +33,8 @@ public:
 	// --- its time ---
 	static bool HasGemPackTimer();
 	static void SetGemPackTimer();
+	// Begins it once there are enough gems, unless it runs.
+	static void CheckGemPackTimer();
 	// The earliest moment while none runs.
 	static DateTime GetGemPackTimer();
 	static bool IsCountDown();

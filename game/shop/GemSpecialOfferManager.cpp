@@ -6,6 +6,7 @@
 #include "game/data/GameUtils.Rules.h"
 #include "game/economy/UIUtils.Packs.h"
 #include "game/shop/OfferTimes.h"
+#include "game/shop/POPUP_SHOW_TYPE.h"
 #include "game/shop/TableGemSpecialOffer.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -28,7 +29,7 @@ static void OpenGemOffer(Action<> nextAction) {
 	}
 	GemSpecialOfferManager::countLevelLose = 0;
 	GemSpecialOfferManager::SetTimeCoolDown(false);
-	PopupManager::OpenPopupWindows(UIConstants::UIGemSpecialOffer, {.onHideCallBack = std::move(nextAction)});
+	PopupManager::OpenPopupWindows(UIConstants::UIGemSpecialOffer, {.args = POPUP_SHOW_TYPE::AUTO_POP, .onHideCallBack = std::move(nextAction)});
 }
 
 Action<> GemSpecialOfferManager::CanAutoPopup(Action<> nextAction) {
@@ -38,8 +39,8 @@ Action<> GemSpecialOfferManager::CanAutoPopup(Action<> nextAction) {
 int GemSpecialOfferManager::GetTimeCoolDownRemain() {
 	auto table = GameConfigManager::Get<TableGemSpecialOffer>();
 	int longest = table ? std::max(table->cool_down_show, table->cool_down_purchase) : INT_MAX;
-	DateTime end;
-	return OfferTimes::Get(DataManager::GetCommon(), COOL_DOWN_END, end, longest) ? OfferTimes::GetSecondsUntil(end) : -1;
+	auto end = OfferTimes::Get(DataManager::GetCommon(), COOL_DOWN_END, longest);
+	return end ? OfferTimes::GetSecondsUntil(*end) : -1;
 }
 
 void GemSpecialOfferManager::SetTimeCoolDown(bool purchase) {

@@ -4,15 +4,16 @@
 #include "game/data/DataManagerBase.h"
 #include "game/foundation/DateTimeUtils.h"
 
-bool OfferTimes::Get(DataManagerBase& store, const std::string& key, DateTime& time, int mostAhead) {
+std::optional<DateTime> OfferTimes::Get(DataManagerBase& store, const std::string& key, int mostAhead) {
+	DateTime time;
 	if (!DateTimeUtils::TryParseExactFormat(store.GetString(key), time)) {
-		return false;
+		return {};
 	}
 	if (mostAhead != INT_MAX && (time - Clock::Now()).TotalSeconds() > mostAhead) {
 		Set(store, key, mostAhead);
 		DateTimeUtils::TryParseExactFormat(store.GetString(key), time);
 	}
-	return true;
+	return time;
 }
 
 void OfferTimes::Set(DataManagerBase& store, const std::string& key, int seconds) {

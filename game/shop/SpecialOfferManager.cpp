@@ -30,12 +30,15 @@ static bool IsOffered() {
 	return GetTable() && GameConfigManager::GetGlobal().enable_special_offer != 0 && SpecialOfferManager::Unlock() && !SpecialOfferManager::IsBuy();
 }
 
+// When it ends, or has ended; nothing when it never ran.
+static std::optional<DateTime> FindEnd() {
+	auto table = GetTable();
+	return OfferTimes::Get(DataManager::GetCommon(), KEY_TIME, table ? table->count_down : INT_MAX);
+}
+
 static TimeSpan GetLeft() {
-	TimeSpan left;
-	DateTime end;
-	bool noEnd;
-	SpecialOfferManager::GetTimeLeft(left, end, noEnd);
-	return left;
+	auto end = FindEnd();
+	return end ? *end - Clock::Now() : TimeSpan();
 }
 
 // --- when it runs ---
@@ -86,12 +89,6 @@ void SpecialOfferManager::OnBuy() {
 	DataManager::GetCommon().SetInt(KEY_BUY, 1);
 }
 
-void SpecialOfferManager::GetTimeLeft(TimeSpan& timeLeft, DateTime& endTime, bool& noEndTime) {
-	auto table = GetTable();
-	noEndTime = !OfferTimes::Get(DataManager::GetCommon(), KEY_TIME, endTime, table ? table->count_down : INT_MAX);
-	timeLeft = noEndTime ? TimeSpan() : endTime - Clock::Now();
-}
-
 int SpecialOfferManager::GetSecondsLeft() {
 	return int(GetLeft().TotalSeconds());
 }
@@ -106,12 +103,9 @@ static std::vector<std::string> GetDays() {
 }
 
 void SpecialOfferManager::CheckIfNeedIgnoredTime() {
-	TimeSpan left;
-	DateTime end;
-	bool noEnd;
-	GetTimeLeft(left, end, noEnd);
-	if (!noEnd && left <= TimeSpan() && DataManager::GetCommon().GetString(KEY_IGNORED_TIME).empty()) {
-		DataManager::GetCommon().SetString(KEY_IGNORED_TIME, DateTimeUtils::ToShortDateStringExact(end));
+	auto end = FindEnd();
+	if (end && *end <= Clock::Now() && DataManager::GetCommon().GetString(KEY_IGNORED_TIME).empty()) {
+		DataManager::GetCommon().SetString(KEY_IGNORED_TIME, DateTimeUtils::ToShortDateStringExact(*end));
 	}
 }
 
@@ -149,8 +143,8 @@ void SpecialOfferManager::ResetDayInRow() {
 // --- an absence ---
 
 double SpecialOfferManager::GetTimeLeaveGame() {
-	DateTime time;
-	return OfferTimes::Get(DataManager::GetCommon(), KEY_TIME_LEAVE_GAME, time) ? -OfferTimes::GetSecondsUntil(time) : 0;
+	auto time = OfferTimes::Get(DataManager::GetCommon(), KEY_TIME_LEAVE_GAME);
+	return time ? -OfferTimes::GetSecondsUntil(*time) : 0;
 }
 
 void SpecialOfferManager::ResetTimeLeaveGame() {
@@ -174,6 +168,12 @@ void SpecialOfferManager::ResetMissOutCount() {
 }
 
 // --- nothing calls these yet ---
+
+void SpecialOfferManager::GetTimeLeft(TimeSpan& timeLeft, DateTime& endTime, bool& noEndTime) {
+	noEndTime = !FindEnd();
+	endTime = FindEnd().value_or(DateTime());
+	timeLeft = GetLeft();
+}
 
 void SpecialOfferManager::SetTimeLeaveGame() {
 	OfferTimes::Set(DataManager::GetCommon(), KEY_TIME_LEAVE_GAME);

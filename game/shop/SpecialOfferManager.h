@@ -14,8 +14,6 @@ public:
 	static bool Unlock();
 	static bool IsBuy();
 	static void OnBuy();
-	// noEndTime: it never ran.
-	static void GetTimeLeft(TimeSpan& timeLeft, DateTime& endTime, bool& noEndTime);
 	static int GetSecondsLeft(); // whole ones
 
 	// --- days in a row; the map calls both when it opens ---
@@ -37,6 +35,8 @@ public:
 	static void ResetMissOutCount();
 
 	// --- nothing calls these yet ---
+	// noEndTime: it never ran.
+	static void GetTimeLeft(TimeSpan& timeLeft, DateTime& endTime, bool& noEndTime);
 	// The player leaves the game now.
 	static void SetTimeLeaveGame();
 	// Whether to remind the player before the offer ends, and when.

@@ -41,8 +41,8 @@ bool SpecialOfferManagerV2::CanShowBtn(int& timeRemain) {
 
 int SpecialOfferManagerV2::GetTimeRemaining() {
 	auto table = GameConfigManager::Get<TableSpecialOfferV2>();
-	DateTime start;
-	return table && OfferTimes::Get(DataManager::GetCommon(), TIME_V2, start, 0) ? OfferTimes::GetSecondsUntil(start, table->count_down) : 0;
+	auto start = OfferTimes::Get(DataManager::GetCommon(), TIME_V2, 0);
+	return table && start ? OfferTimes::GetSecondsUntil(*start, table->count_down) : 0;
 }
 
 static bool WasAwayLong() {
@@ -79,8 +79,8 @@ void SpecialOfferManagerV2::SetLastTimeActive() {
 
 void SpecialOfferManagerV2::ParseLastTimeActive() {
 	if (!secondsAway) {
-		DateTime time;
-		secondsAway = OfferTimes::Get(DataManager::GetCommon(), KEY_LAST_ACTIVE_TIME, time) ? -OfferTimes::GetSecondsUntil(time) : 0;
+		auto time = OfferTimes::Get(DataManager::GetCommon(), KEY_LAST_ACTIVE_TIME);
+		secondsAway = time ? -OfferTimes::GetSecondsUntil(*time) : 0;
 	}
 }
 

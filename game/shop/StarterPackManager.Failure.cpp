@@ -118,13 +118,13 @@ static std::optional<StarterPackFailModel> FindModelForLoss() {
 // The pack that was offered last, also when its time is over.
 static std::optional<StarterPackFailModel> FindOfferedModel(int& timeRemain) {
 	timeRemain = 0;
-	DateTime start;
-	if (!OfferTimes::Get(GetStore(), OFFER_START, start, 0)) {
+	auto start = OfferTimes::Get(GetStore(), OFFER_START, 0);
+	if (!start) {
 		return {};
 	}
 	auto model = FindModel([offered = GetStore().GetInt(OFFERED)](const StarterPackFailModel& model) { return int(model.packageType) == offered; });
 	if (model) {
-		timeRemain = OfferTimes::GetSecondsUntil(start, model->duration);
+		timeRemain = OfferTimes::GetSecondsUntil(*start, model->duration);
 	}
 	return model;
 }
@@ -149,11 +149,11 @@ std::optional<StarterPackFailModel> StarterPackManager::GetRunningFailPack(int& 
 
 // True for so many seconds from the moment under that key. After that the moment is forgotten.
 static bool IsResting(const std::string& key, int seconds) {
-	DateTime start;
-	if (!OfferTimes::Get(GetStore(), key, start, 0)) {
+	auto start = OfferTimes::Get(GetStore(), key, 0);
+	if (!start) {
 		return false;
 	}
-	if (OfferTimes::GetSecondsUntil(start, seconds) > 0) {
+	if (OfferTimes::GetSecondsUntil(*start, seconds) > 0) {
 		return true;
 	}
 	GetStore().Delete(key);

@@ -30,8 +30,10 @@ bool StarterPackManager::IsAvailable(int resId, STARTERPACK_TYPE& type) {
 	return type != STARTERPACK_TYPE::NONE;
 }
 
-bool StarterPackManager::IsRunning(int resId, STARTERPACK_TYPE& type) {
-	return IsAvailable(resId, type) && GetCounDown(resId, type) != DateTime::Max() && FindDataForStarterPack(resId, type);
+STARTERPACK_TYPE StarterPackManager::GetRunningPack(int resId) {
+	STARTERPACK_TYPE type;
+	bool isRunning = IsAvailable(resId, type) && GetCounDown(resId, type) != DateTime::Max() && FindDataForStarterPack(resId, type);
+	return isRunning ? type : STARTERPACK_TYPE::NONE;
 }
 
 STARTERPACK_TYPE StarterPackManager::GetNextPackType(int resId) {
@@ -95,11 +97,10 @@ const char* StarterPackManager::GetPopupName(STARTERPACK_TYPE currentPack) {
 
 DateTime StarterPackManager::GetCounDown(int resId, STARTERPACK_TYPE type) {
 	std::string key = GetKey("sttime", resId, type);
-	DateTime end = DateTime::Max();
-	if (!GetStore().GetString(key).empty()) {
-		OfferTimes::Get(GetStore(), key, end, GetDuration(type).value_or(INT_MAX));
+	if (GetStore().GetString(key).empty()) {
+		return DateTime::Max();
 	}
-	return end;
+	return OfferTimes::Get(GetStore(), key, GetDuration(type).value_or(INT_MAX)).value_or(DateTime());
 }
 
 bool StarterPackManager::IsBuyStarterPack(int resId, STARTERPACK_TYPE type) {
@@ -137,8 +138,8 @@ static void PlanReminders(const std::vector<int>& offsets, int secondsLeft, cons
 
 void StarterPackManager::CheckPushNotification() {
 	int resId = DataManager::Instance()->GetNewestResId();
-	STARTERPACK_TYPE type;
-	if (!IsRunning(resId, type)) {
+	STARTERPACK_TYPE type = GetRunningPack(resId);
+	if (type == STARTERPACK_TYPE::NONE) {
 		return;
 	}
 	const char* term = type == STARTERPACK_TYPE::BEGINNER_PACK ? "starterpack_welcome_push_noti"

@@ -15,8 +15,8 @@ public:
 	// --- which one is offered ---
 	// Also true for a pack whose time hasn't begun.
 	static bool IsAvailable(int resId, STARTERPACK_TYPE& type);
-	// Its time runs, and there is something in it: buttons and reminders ask this.
-	static bool IsRunning(int resId, STARTERPACK_TYPE& type);
+	// The one whose time runs, if there is something in it: buttons and reminders ask this.
+	static STARTERPACK_TYPE GetRunningPack(int resId);
 	static STARTERPACK_TYPE GetNextPackType(int resId);
 	// The pack that the map opens by itself now, and its kind. Begins a new pack's time.
 	static std::optional<StarterPackItemCfg> GetCurrentPackData(int resId, STARTERPACK_TYPE& returnPack);

@@ -42,8 +42,8 @@ bool StarterPackV2Manager::CanShowButton(TimeSpan& timeLeft) {
 
 int StarterPackV2Manager::GetTimeCountDown() {
 	auto table = GameConfigManager::Get<TableStarterPackV2>();
-	DateTime end;
-	return OfferTimes::Get(DataManager::GetCommon(), STARTER_END, end, table ? table->data.count_down : INT_MAX) ? OfferTimes::GetSecondsUntil(end) : -1;
+	auto end = OfferTimes::Get(DataManager::GetCommon(), STARTER_END, table ? table->data.count_down : INT_MAX);
+	return end ? OfferTimes::GetSecondsUntil(*end) : -1;
 }
 
 void StarterPackV2Manager::OnBuy() {

@@ -16,9 +16,7 @@ bool StoreGiftManager::IsPassDays() {
 }
 
 DateTime StoreGiftManager::GetDailyGiftTime() {
-	DateTime time;
-	OfferTimes::Get(DataManager::GetShop(), GIFT_TAKEN, time);
-	return time;
+	return OfferTimes::Get(DataManager::GetShop(), GIFT_TAKEN).value_or(DateTime());
 }
 
 void StoreGiftManager::SaveTimeRewards() {

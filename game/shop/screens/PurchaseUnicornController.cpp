@@ -18,8 +18,7 @@ static bool NeedShowUnicornPopup() {
 	constexpr float muchMoney = 32;
 	const TableGlobal& settings = GameConfigManager::GetGlobal();
 	DataManagerBase& store = DataManager::GetCommon();
-	DateTime next;
-	OfferTimes::Get(store, nextTime, next, settings.unicorn_popup_show_interval);
+	DateTime next = OfferTimes::Get(store, nextTime, settings.unicorn_popup_show_interval).value_or(DateTime());
 	if (settings.unicorn_popup_show == 0 || DataManager::GetDataCurrency()->GetTotalMoneySpent() <= muchMoney || next > Clock::Now()) {
 		return false;
 	}

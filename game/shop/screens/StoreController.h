@@ -24,7 +24,7 @@ public:
 	// A shop that is just closing is gone at once, so that a new one can open.
 	static void FinishClosing();
 	// One of the server's popups led here: the map's chain of popups begins again when the shop closes.
-	static inline bool openFromEventPopup = false;
+	static inline OfRun<bool> openFromEventPopup;
 
 	void OnShow() override;
 	// The goods leave the shelves first.

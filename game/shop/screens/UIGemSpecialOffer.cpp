@@ -18,9 +18,7 @@ static AnalyticDatas GetChange() {
 	return {{"change_type", "BUY_GEM_SPECIAL_OFFER"}, {"location", "MAP"}, {"rest_id", GameplayManager::CurrentRestaurant}};
 }
 
-// Only the map opens this offer, never a tap.
 void UIGemSpecialOffer::OnStart() {
-	SetOpenType(POPUP_SHOW_TYPE::AUTO_POP);
 	Base::OnStart();
 	UITopbarManager::ShowTopBarFull(false, -1, true);
 	if (auto table = GameConfigManager::Get<TableGemSpecialOffer>()) {

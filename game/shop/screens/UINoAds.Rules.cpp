@@ -35,8 +35,8 @@ bool UINoAds::CanAutoPopup() {
 }
 
 TimeSpan UINoAds::GetTimeSpan() {
-	DateTime start;
-	return OfferTimes::Get(DataManager::GetCommon(), START, start, 0) ? TimeSpan::FromSeconds(OfferTimes::GetSecondsUntil(start, DURATION)) : TimeSpan();
+	auto start = OfferTimes::Get(DataManager::GetCommon(), START, 0);
+	return start ? TimeSpan::FromSeconds(OfferTimes::GetSecondsUntil(*start, DURATION)) : TimeSpan();
 }
 
 void UINoAds::StartTime() {

@@ -55,8 +55,8 @@ static void OpenStarterPack(int mapId, STARTERPACK_TYPE type) {
 
 static void CheckStarterPackHighestRest(std::vector<RunningOffer>& offers) {
 	int newest = DataManager::Instance()->GetNewestResId();
-	STARTERPACK_TYPE type;
-	if (!StarterPackManager::IsRunning(newest, type)) {
+	STARTERPACK_TYPE type = StarterPackManager::GetRunningPack(newest);
+	if (type == STARTERPACK_TYPE::NONE) {
 		return;
 	}
 	int seconds = OfferTimes::GetSecondsUntil(StarterPackManager::GetCounDown(newest, type));
