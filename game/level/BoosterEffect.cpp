@@ -50,13 +50,10 @@ static void ShowGauges() {
 }
 
 static void QuickenCombos(const Use& use) {
-	if (!use.isLate) {
-		return;
+	if (use.isLate) {
+		GameplayManager::Instance()->UI()->UpdateBoostCombo(true);
+		GameplayManager::Instance()->ConvertComboToBoostFromPause();
 	}
-	if (RestaurantController* kitchen = RestaurantController::Instance()) {
-		kitchen->UpdateTimeCombo();
-	}
-	GameplayManager::Instance()->ConvertComboToBoostFromPause();
 }
 
 static void ShowHand(const Use& use) {

@@ -21,9 +21,6 @@ namespace {
 FoodTimer::FoodTimer(Node* go)
 	: root(go), originScale(go->GetLocalScale()), clockGroup(GetChild(go, "Clock Images")), background(GetChild(go, "Background")->Get<Image>()),
 	  fill(GetChild(go, "Fill")->Get<Image>()), timeEntity(TimeValueManager::CreateEntity()) {
-	for (Node* clock : clockGroup->GetChildren()) {
-		clock->SetActive(false);
-	}
 	root->SetActive(false);
 }
 
@@ -41,12 +38,9 @@ void FoodTimer::Run(FOOD_TIMER_TYPE type, float time, bool offWhenCompleted, flo
 	if (Image* frame = root->Get<Image>()) {
 		frame->SetAlpha(background->GetAlpha()); // no frame around a gauge that can't be seen
 	}
-
-	if (currentClock) {
-		currentClock->SetActive(false);
+	for (Node* clock : clockGroup->GetChildren()) { // one for each type
+		clock->SetActive(clock->GetSiblingIndex() == int(type) && type != FOOD_TIMER_TYPE::BOOST_TIME);
 	}
-	currentClock = clockGroup->GetChild(size_t(type));
-	currentClock->SetActive(type != FOOD_TIMER_TYPE::BOOST_TIME);
 	root->SetActive(true);
 	TimeUpEffect(-1);
 
@@ -77,10 +71,6 @@ void FoodTimer::Hide() {
 	}
 	timeEntity->Inactive();
 	root->SetActive(false);
-	if (currentClock) {
-		currentClock->SetActive(false);
-	}
-	currentClock = nullptr;
 	TimeUpEffect(-1);
 }
 
@@ -89,19 +79,11 @@ bool FoodTimer::IsShowing() const {
 }
 
 void FoodTimer::ConvertToBoostTimeOrBackToNormal(float totalTime, bool offWhenCompleted) {
-	if (!currentClock) {
-		return;
+	const bool isBoosted = Gameplay::GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::FLASH_FRY);
+	const FOOD_TIMER_TYPE next = isBoosted ? FOOD_TIMER_TYPE::BOOST_TIME : FOOD_TIMER_TYPE::COOKING;
+	if (Equals(FOOD_TIMER_TYPE::COOKING_OR_BOOST_TIME) && current != next) {
+		Run(next, totalTime, offWhenCompleted, GetFill());
 	}
-	auto shown = FOOD_TIMER_TYPE(currentClock->GetSiblingIndex());
-	bool isBoosted = Gameplay::GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::FLASH_FRY);
-	FOOD_TIMER_TYPE next = isBoosted ? FOOD_TIMER_TYPE::BOOST_TIME : FOOD_TIMER_TYPE::COOKING;
-	bool isCooking = shown == FOOD_TIMER_TYPE::COOKING || shown == FOOD_TIMER_TYPE::BOOST_TIME;
-	if (!isCooking || shown == next) {
-		return;
-	}
-	float reached = GetFill();
-	Hide();
-	Run(next, totalTime, offWhenCompleted, reached);
 }
 
 bool FoodTimer::Equals(FOOD_TIMER_TYPE state) const {

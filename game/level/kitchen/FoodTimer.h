@@ -47,7 +47,6 @@ private:
 	Ref<Image> fill;
 	bool lastRunOffWhenCompleted = false;
 	std::unique_ptr<TimeValueEntity> timeEntity;
-	Ref<Node> currentClock;
 	int pulse = -1; // its tween
 	FOOD_TIMER_TYPE current = FOOD_TIMER_TYPE::FOOD_TIMER_TYPE_COUNT;
 

@@ -58,13 +58,10 @@ bool GeneralResourcesManager::BuildTimers(Node* restaurantRoot, bool fromResourc
 }
 
 void GeneralResourcesManager::UpdateTimersPosition() {
-	UpdateTimersPosition(timerPackData_FoodTimer, true);
+	PlaceTimers(timerPackData_FoodTimer);
 }
 
-void GeneralResourcesManager::UpdateTimersPosition(const std::vector<TimerPackData>& packs, bool isFoodTimer) {
-	if (!isFoodTimer) { // there is no other kind of gauge
-		return;
-	}
+void GeneralResourcesManager::PlaceTimers(const std::vector<TimerPackData>& packs) {
 	RestaurantController* kitchen = RestaurantController::Instance();
 	Vector3 scale = GameplayHierachyManager::Instance()->GetScreenScalerRectTransform()->GetLocalScale();
 	for (const TimerPackData& pack : packs) {
@@ -145,6 +142,12 @@ void GeneralResourcesManager::ConvertToBoostTimeOrBackToNormal(const std::string
 }
 
 // --- nothing calls these yet ---
+
+void GeneralResourcesManager::UpdateTimersPosition(const std::vector<TimerPackData>& packs, bool isFoodTimer) {
+	if (isFoodTimer) {
+		PlaceTimers(packs);
+	}
+}
 
 std::string GeneralResourcesManager::StatusAllTimersAndSpine() const {
 	std::string text;

@@ -32,7 +32,6 @@ public:
 	// Reads where the gauges stand and makes them. Raises an error when the file is missing or wrong.
 	bool BuildTimers(Node* restaurantRoot, bool fromResources);
 	void UpdateTimersPosition();
-	void UpdateTimersPosition(const std::vector<TimerPackData>& packs, bool isFoodTimer);
 	// Shows none before the level has started, unless forced.
 	void ShowFoodTimer(const std::string& itemName, int index, FOOD_TIMER_TYPE type, float time, bool offWhenCompleted, float runAtPercent, bool forcePlayBeforeGameStart);
 	void HideFoodTimer(const std::string& itemName, int index);
@@ -44,6 +43,8 @@ public:
 	void ConvertToBoostTimeOrBackToNormal(const std::string& itemName, int index, float totalTime, bool offWhenCompleted);
 
 private:
+	void PlaceTimers(const std::vector<TimerPackData>& packs);
+
 	bool loadedGeneral = false;
 	Ref<Node> touchAreaGo;
 	Ref<Node> timerBundleGo;
@@ -57,6 +58,8 @@ private:
 	// --- nothing calls these yet ---
 public:
 	void Load(Action<bool> onDone);
+	// Places the gauges of some items. There is no other kind than food timers.
+	void UpdateTimersPosition(const std::vector<TimerPackData>& packs, bool isFoodTimer);
 	// For developers: each gauge, and the skeleton beside which it stands.
 	std::string StatusAllTimersAndSpine() const;
 };

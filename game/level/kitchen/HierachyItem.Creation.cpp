@@ -233,35 +233,24 @@ void HierachyItem::Setup_Couple() {
 	}
 }
 
-QuillBarrow::BOOL_EXTRA HierachyItem::CanCreateWhenSamePosition(int siblingIndex) const {
+bool HierachyItem::IsPlaceFree(int siblingIndex) const {
 	if (!container_s->samePositionData) {
-		return QuillBarrow::BOOL_EXTRA::USELESS;
+		return true;
 	}
-	for (const SamePositionInfo& info : container_s->samePositionData->infos) {
-		if (info.index != siblingIndex) {
-			continue;
-		}
-		for (const auto& with : info.withs) {
-			const HierachyItem* other = controller_s->TryGetHierachyItem(with.itemName);
-			if (other && other->IsActive(with.index)) {
-				return QuillBarrow::BOOL_EXTRA::FALSE;
-			}
-		}
-		break;
-	}
-	return QuillBarrow::BOOL_EXTRA::TRUE;
-}
-
-int HierachyItem::GetCreationLimit() const {
-	return container_s->samePositionData ? std::min(CurrentQuantity, Count()) : Count();
+	const auto& infos = container_s->samePositionData->infos;
+	auto place = std::ranges::find(infos, siblingIndex, &SamePositionInfo::index);
+	return place == infos.end() || std::ranges::none_of(place->withs, [](const auto& with) {
+		const HierachyItem* other = controller_s->TryGetHierachyItem(with.itemName);
+		return other && other->IsActive(with.index);
+	});
 }
 
 bool HierachyItem::HasFreePlace() const {
 	if (!HasInactiveCurrentQuantity()) {
 		return false;
 	}
-	for (int i = 0; i < GetCreationLimit(); i++) {
-		if (!IsActive(i) && CanCreateWhenSamePosition(i) != QuillBarrow::BOOL_EXTRA::FALSE) {
+	for (int i = 0; i < std::min(CurrentQuantity, Count()); i++) {
+		if (!IsActive(i) && IsPlaceFree(i)) {
 			return true;
 		}
 	}
@@ -315,4 +304,11 @@ void HierachyItem::CheckAndSetCurrentCreationSpineState() {
 			GeneralResourcesManager::Instance()->HideFoodTimer(Name, part->SiblingIndex);
 		}
 	}
+}
+
+// --- nothing calls these yet ---
+
+QuillBarrow::BOOL_EXTRA HierachyItem::CanCreateWhenSamePosition(int siblingIndex) const {
+	using enum QuillBarrow::BOOL_EXTRA;
+	return !container_s->samePositionData ? USELESS : IsPlaceFree(siblingIndex) ? TRUE : FALSE;
 }

@@ -14,13 +14,6 @@
 using Speeds = QuillBarrow::SpineController::Timescales;
 
 namespace {
-	void ReadTables(Speeds& speeds, const std::string& itemName) {
-		float factor = QuillBarrow::CheatManager::GetValue(CHEAT_TAG::MULTI_SPINE_TIME, 1.f);
-		for (auto& [animationName, speed] : speeds) {
-			speed.SetTimescale(factor * Gameplay::RestaurantUpgradeManager::Instance()->GetAnimationTimeScale(itemName, animationName));
-		}
-	}
-
 	// What flash fry hastens.
 	std::set<std::string> GetBoostedAnimations(const Gameplay::RestaurantItemComponentsContainer& container) {
 		std::set<std::string> names;
@@ -30,11 +23,11 @@ namespace {
 					names.insert(config.animName);
 				}
 			}
-			return names;
-		}
-		for (const AnimationMeaningInfo& meaning : container.animationMeaningData->meanings) {
-			if (meaning.type == ANIMATION_MEANING_TYPE::IS_MULTI_SPEED_WHEN_FLASH_FRY) {
-				names.insert(meaning.animation);
+		} else if (container.animationMeaningData) {
+			for (const AnimationMeaningInfo& meaning : container.animationMeaningData->meanings) {
+				if (meaning.type == ANIMATION_MEANING_TYPE::IS_MULTI_SPEED_WHEN_FLASH_FRY) {
+					names.insert(meaning.animation);
+				}
 			}
 		}
 		return names;
@@ -52,66 +45,48 @@ namespace {
 	}
 }
 
-void HierachyItem::RegisterTimescaleOnStartAnimation(QuillBarrow::SpineController* spineController) {
-	if (!Gameplay::RestaurantUpgradeManager::Instance()->HasSpineTimescaleUpgrade(Name)) {
-		return;
-	}
+void HierachyItem::ReadSpeeds(const QuillBarrow::SpineController& skeleton) {
 	if (!timescaleDurationsFromConfig) {
-		timescaleDurationsFromConfig = spineController->GetDefaultTimescaleDurations();
+		timescaleDurationsFromConfig = skeleton.GetDefaultTimescaleDurations();
 	}
-	ReadTables(*timescaleDurationsFromConfig, Name);
-	spineController->SetTimescaleOnStartData(timescaleDurationsFromConfig);
+	const float factor = QuillBarrow::CheatManager::GetValue(CHEAT_TAG::MULTI_SPINE_TIME, 1.f);
+	for (auto& [animationName, speed] : *timescaleDurationsFromConfig) {
+		speed.SetTimescale(factor * Gameplay::RestaurantUpgradeManager::Instance()->GetAnimationTimeScale(Name, animationName));
+	}
 }
 
-void HierachyItem::CheckAndUpdateTimescaleDurationsFrom_Config(bool setToAllParts) {
+void HierachyItem::SetSpeeds(const TimescaleDurations& speeds, bool isInstant) {
+	for (const auto& part : parts) {
+		part->SetTimescaleOnStartData(speeds, isInstant);
+	}
+}
+
+void HierachyItem::UpdateSpeeds(bool isInstant) {
 	if (!IsSpine()) {
 		return;
 	}
-	if (!timescaleDurationsFromConfig) {
-		timescaleDurationsFromConfig = parts[0]->GetDefaultTimescaleDurations();
-	}
-	ReadTables(*timescaleDurationsFromConfig, Name);
+	ReadSpeeds(*parts[0]->GetSpine());
+	const bool isFlashFry = Gameplay::GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::FLASH_FRY);
+	SetSpeeds(isFlashFry ? GetFlashFrySpeeds() : timescaleDurationsFromConfig, isInstant);
 	usingSpineTimeSpecific = false;
-	if (setToAllParts) {
-		for (const auto& part : parts) {
-			part->SetTimescaleOnStartData(timescaleDurationsFromConfig, false);
-		}
-	}
 }
 
-void HierachyItem::UpdateTimescaleDurationsFrom_BoostTime(bool instant) {
-	if (!IsSpine() || (!container_s->showFoodTimerData && !container_s->animationMeaningData)) {
-		return;
-	}
-	TimescaleDurations speeds;
-	if (Gameplay::GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::FLASH_FRY)) {
-		std::set<std::string> boosted = GetBoostedAnimations(*container_s);
-		if (boosted.empty()) {
-			return;
+TimescaleDurations HierachyItem::GetFlashFrySpeeds() const {
+	auto speeds = std::make_shared<Speeds>(*timescaleDurationsFromConfig);
+	for (const std::string& animationName : GetBoostedAnimations(*container_s)) {
+		auto speed = speeds->find(animationName);
+		if (speed == speeds->end()) {
+			throw Error(Name + " UpdateTimescaleDurationsFrom_BoostTime - Not found anim: " + animationName);
 		}
-		speeds = timescaleDurationsFromConfig ? std::make_shared<Speeds>(*timescaleDurationsFromConfig) : parts[0]->GetDefaultTimescaleDurations();
-		for (const std::string& animationName : boosted) {
-			auto speed = speeds->find(animationName);
-			if (speed == speeds->end()) {
-				throw Error(Name + " UpdateTimescaleDurationsFrom_BoostTime - Not found anim: " + animationName);
-			}
-			speed->second.SetDuration(GetFlashFryTime(speed->second.GetDuration()));
-		}
-	} else {
-		CheckAndUpdateTimescaleDurationsFrom_Config(false);
-		speeds = timescaleDurationsFromConfig;
+		speed->second.SetDuration(GetFlashFryTime(speed->second.GetDuration()));
 	}
-	usingSpineTimeSpecific = false;
-	for (const auto& part : parts) {
-		part->SetTimescaleOnStartData(speeds, instant);
-	}
+	return speeds;
 }
 
-void HierachyItem::UpdateTimescaleDurationsFrom_Auto() {
-	if (Gameplay::GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::FLASH_FRY)) {
-		UpdateTimescaleDurationsFrom_BoostTime(false);
-	} else {
-		CheckAndUpdateTimescaleDurationsFrom_Config(true);
+void HierachyItem::RegisterTimescaleOnStartAnimation(QuillBarrow::SpineController* spineController) {
+	if (Gameplay::RestaurantUpgradeManager::Instance()->HasSpineTimescaleUpgrade(Name)) {
+		ReadSpeeds(*spineController);
+		spineController->SetTimescaleOnStartData(timescaleDurationsFromConfig);
 	}
 }
 
@@ -127,8 +102,19 @@ void HierachyItem::UpdateTimescaleDurationsFrom_Specific(const std::vector<Speci
 			Apply(*config, speed);
 		}
 	}
-	for (const auto& part : parts) {
-		part->SetTimescaleOnStartData(speeds, false);
-	}
+	SetSpeeds(speeds, false);
 	usingSpineTimeSpecific = true;
+}
+
+// --- nothing calls these yet ---
+
+void HierachyItem::CheckAndUpdateTimescaleDurationsFrom_Config(bool setToAllParts) {
+	if (!IsSpine()) {
+		return;
+	}
+	ReadSpeeds(*parts[0]->GetSpine());
+	usingSpineTimeSpecific = false;
+	if (setToAllParts) {
+		SetSpeeds(timescaleDurationsFromConfig, false);
+	}
 }

@@ -152,10 +152,9 @@ void HierachyItem::SetActiveFirstParts(int count, bool withEvents, const Action<
 }
 
 HierachyItemPart* HierachyItem::InverseActive(bool current, int count, bool withEvents, const PlaySpine& play) {
-	int limit = GetCreationLimit();
 	HierachyItemPart* last = nullptr;
-	for (int i = 0; i < limit && count > 0; i++) {
-		if (!current && CanCreateWhenSamePosition(i) == QuillBarrow::BOOL_EXTRA::FALSE) {
+	for (int i = 0; i < std::min(CurrentQuantity, Count()) && count > 0; i++) {
+		if (!current && !IsPlaceFree(i)) {
 			continue;
 		}
 		last = parts[i].get();
@@ -236,7 +235,9 @@ Vector3 HierachyItem::ServeStartWorldPosition(const HierachyItemPart* part) cons
 	Vector3 position = part->go_s->GetPosition();
 	const auto& real = container_s->realPositionData;
 	if (real && size_t(part->SiblingIndex) < real->realPositions.size()) {
-		position = position + real->realPositions[part->SiblingIndex].GetValue();
+		const QuillBarrow::Vector3Custom& food = real->realPositions[part->SiblingIndex];
+		const Vector2 scale = controller_s->GetRealPositionScale();
+		position = position + Vector3{food.x * scale.x, food.y * scale.y, food.z};
 	}
 	return position;
 }

@@ -123,11 +123,11 @@ public:
 	void CheckForAutoServing();
 
 	// --- creation (HierachyItem.Creation.cpp) ---
-	// Whether no part of another item stands at this position; USELESS when the item shares no positions.
-	QuillBarrow::BOOL_EXTRA CanCreateWhenSamePosition(int siblingIndex) const;
+	// Whether no part of another item stands at this position.
+	bool IsPlaceFree(int siblingIndex) const;
 	// Starts the animation of a part that is being created.
 	void CheckAndSetStateWithDelayAtCreateItem(const PlaySpine& play, HierachyItemPart* part);
-	// Chooses the animation that parts begin with, and prepares those that are shown.
+	// Chooses the animation that parts begin with. When a level is set up, those that are shown stand still in it; when it starts, they move.
 	void CheckAndSetCurrentCreationSpineState();
 
 	// --- piles of pictures (HierachyItem.Collection.cpp) ---
@@ -166,15 +166,14 @@ public:
 	void ResetAllPartsToCookedAnimation();
 
 	// --- speeds (HierachyItem.Speeds.cpp) ---
-	// Its animations run as fast as the tables say (Config), quicker while flash fry is in use (BoostTime), or as a lesson wants (Specific).
-	// Auto leaves a lesson's speeds for the first or second, whichever holds.
-	// Gives the skeleton of a new part the item's speeds.
-	void RegisterTimescaleOnStartAnimation(QuillBarrow::SpineController* spineController);
-	void CheckAndUpdateTimescaleDurationsFrom_Config(bool setToAllParts);
-	// Instant: also for animations that are running.
-	void UpdateTimescaleDurationsFrom_BoostTime(bool instant);
-	void UpdateTimescaleDurationsFrom_Auto();
+	// Its animations run as fast as the tables say, and while flash fry is in use, cooking is quicker. Instant: also what is running.
+	void UpdateSpeeds(bool isInstant);
+	// The same, for the end of a lesson that had its own speeds.
+	void UpdateTimescaleDurationsFrom_Auto() { UpdateSpeeds(false); }
+	// As fast as a lesson wants, until the speeds are updated.
 	void UpdateTimescaleDurationsFrom_Specific(const std::vector<SpecificSpineTimeConfig>& configs);
+	// Gives the skeleton of a new part the tables' speeds.
+	void RegisterTimescaleOnStartAnimation(QuillBarrow::SpineController* spineController);
 
 	// --- upgrades (HierachyItem.Upgrades.cpp) ---
 	// Takes the picture of its present upgrade.
@@ -187,8 +186,6 @@ public:
 
 private:
 	void BuildParts(Node* go);
-	// Parts can be created at so many positions, from the first on.
-	int GetCreationLimit() const;
 	// The food and tools that come with this machine, and the boxes that stand in its place before it is there.
 	std::vector<HierachyItem*> GetContents() const { return GetCompanions(false); }
 	std::vector<HierachyItem*> GetBoxes() const { return GetCompanions(true); }
@@ -222,8 +219,12 @@ private:
 	void Setup_SmokeItem();
 	std::map<std::string, std::vector<bool>> GenerateCollectionStates() const;
 
-	// What the booster makes of a cooking time.
+	// What the booster makes of a cooking time, and of the speeds.
 	static float GetFlashFryTime(float cookingTime);
+	TimescaleDurations GetFlashFrySpeeds() const;
+	// Works out timescaleDurationsFromConfig.
+	void ReadSpeeds(const QuillBarrow::SpineController& skeleton);
+	void SetSpeeds(const TimescaleDurations& speeds, bool isInstant);
 
 	std::vector<std::unique_ptr<HierachyItemPart>> parts; // by position
 	// The speeds of its animations, from the tables. All parts share the map, so that a change reaches them.
@@ -241,6 +242,14 @@ public:
 	HierachyItemPart* FindActive(bool active, const std::string& animationName = {}) const;
 	// Changes the first shown part that plays the animation `from`, whether it is over or not. False when there is none.
 	bool SetState(const std::string& from, const std::string& to, bool loop, bool clearTrack);
+
+	// IsPlaceFree; USELESS when the item shares no positions.
+	QuillBarrow::BOOL_EXTRA CanCreateWhenSamePosition(int siblingIndex) const;
+
+	// UpdateSpeeds.
+	void UpdateTimescaleDurationsFrom_BoostTime(bool instant) { UpdateSpeeds(instant); }
+	// The same as without flash fry. Only parts that are to get the speeds use them.
+	void CheckAndUpdateTimescaleDurationsFrom_Config(bool setToAllParts);
 
 	// Gauges, in HierachyItem.Timers.cpp.
 	bool IsCookingAnimation(const std::string& animationName) const;

@@ -78,7 +78,7 @@ void HierachyItemPart::SetActive(bool active, bool withEvents) {
 	}
 	go_s->SetActive(active);
 	CancelLeanDelayBurnt();
-	lastClickTick = -1;
+	lastPress = -1;
 	if (active) {
 		AfterActiveOrChangeStateTick = Clock::SteadyNow().Ticks();
 	}
@@ -114,7 +114,7 @@ bool HierachyItemPart::SetState(const std::string& animationName, bool loop, boo
 		isChanged = loop ? animation->PlayLoop(animationName, true) : animation->Play(animationName, true);
 	}
 	if (isChanged) {
-		lastClickTick = -1;
+		lastPress = -1;
 		if (Gameplay::Hero::LogChangeSpineState()) {
 			QuillBarrow::Utilities::LogBlue(GetName(), "state: " + animationName);
 		}
@@ -203,8 +203,8 @@ void HierachyItemPart::OnPress() {
 	double now = Time::real;
 	// Burnt food can only be thrown away, so two slow taps will do for that. Not where it loses the level.
 	bool isUnhurried = item_s->IsBurntAnim(GetAnimationName()) && !Gameplay::GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::NO_TRASH);
-	bool isDouble = now - lastClickTick < (isUnhurried ? QuillBarrow::PointerDownHandler::UNHURRIED : 0.5);
-	lastClickTick = now;
+	bool isDouble = now - lastPress < (isUnhurried ? QuillBarrow::PointerDownHandler::UNHURRIED : 0.5);
+	lastPress = now;
 	if (isDouble) {
 		item_s->OnDoubleClick(this);
 	}

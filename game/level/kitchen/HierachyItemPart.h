@@ -66,6 +66,8 @@ public:
 
 	// --- skeleton ---
 	bool IsSpine() const { return animation != nullptr; }
+	// Null when it isn't drawn by one.
+	QuillBarrow::SpineController* GetSpine() const { return animation.get(); }
 	void CheckAndThrowIfNotSpine(const std::string& text) const;
 	// Nothing without a skeleton.
 	void SetSpineAlpha(float alpha);
@@ -120,15 +122,10 @@ private:
 	Ref<QuillBarrow::PointerDownHandler> pointerDownHandler;
 	// When the part was last touched, in seconds of real time. -1 once it has come, gone or changed: both taps of a double one
 	// must mean the same food.
-	double lastClickTick = -1;
+	double lastPress = -1;
 	Vector3 restScale; // its size, whatever effect is shrinking or growing it
 	Vector3 scaleEffectVector;
 	int leanDelayBurnt = -1; // the tween that waits before the food burns
 	RoutineHandle scaleUp_CRT; // it grows out of nothing
 	bool awaitsUnlockEffect = false;
-
-	// --- nothing calls these yet ---
-public:
-	// Null when it isn't drawn by a skeleton.
-	QuillBarrow::SpineController* GetSpine() const { return animation.get(); }
 };

@@ -27,8 +27,7 @@ namespace Gameplay {
 
 	void RestaurantController::UpdateTimescalesDurationsFrom_BoostTime(bool instant) {
 		for (const auto& [name, item] : hierachyItems_s) {
-			item->CheckAndUpdateTimescaleDurationsFrom_Config(true);
-			item->UpdateTimescaleDurationsFrom_BoostTime(instant);
+			item->UpdateSpeeds(instant);
 			if (instant) {
 				item->ConvertToBoostTimeOrBackToNormal();
 			}
@@ -49,6 +48,8 @@ namespace Gameplay {
 			}
 		}
 	}
+
+	// --- nothing calls these yet ---
 
 	void RestaurantController::UpdateTimeCombo() {
 		UIManager::Instance()->UpdateBoostCombo(true);

@@ -30,7 +30,6 @@ namespace Gameplay {
 
 	void RestaurantController::OnAfterUpgradeAll() {
 		for (const auto& [name, item] : hierachyItems_s) {
-			item->CheckAndUpdateTimescaleDurationsFrom_Config(true);
 			item->UpdatePositions();
 			item->UpdateSpritesForCollection();
 			item->UpdateRectsForCollection();

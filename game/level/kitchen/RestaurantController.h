@@ -38,12 +38,8 @@ namespace Gameplay {
 		static int GetTotalPositions(const RestaurantItemComponentsContainer& container);
 
 		// --- the level's life ---
-		void OnSetupLevel(bool cleanPreviousPlay = true);
+		void OnSetupLevel();
 		void OnStartGameplay();
-		// Hides everything that is created only during play.
-		void CleanPreviousPlay();
-		// The restaurant stays loaded, but endless levels follow others, or the other way round.
-		void SwitchModeInSameRest();
 		// An endless level reaches its next step, with other speeds and times.
 		void BeginNextStep();
 
@@ -57,7 +53,9 @@ namespace Gameplay {
 		void SetScreenScaler();
 		// Places the kitchen anew when the window has another shape.
 		void FollowScreen();
+		// Where food is really seen lies nearer to its part in a smaller kitchen.
 		void ApplyScaleForRealPosition(float x, float y, float z);
+		Vector2 GetRealPositionScale() const { return realPositionScale; }
 		// A layer of the kitchen, made when there is none.
 		Node* GetItemContainerTransform(const std::string& containerName);
 		// The object that shows an item: a copy of its template, or a picture.
@@ -93,7 +91,6 @@ namespace Gameplay {
 		void UpdateTimescalesDurationsFrom_BoostTime(bool instant);
 		// Shows or hides the signs of a booster.
 		void PerformBoostIcons(IMAGE_MEANING_TYPE type, bool active);
-		void UpdateTimeCombo();
 
 		// --- upgrades (RestaurantController.Upgrades.cpp) ---
 		void UpdateUpgrade(const std::string& itemName, bool isAtlas, bool hasUpgradeSkins);
@@ -113,7 +110,7 @@ namespace Gameplay {
 	private:
 		static inline Ref<RestaurantController> instance;
 		float fittedRatio = 0; // of the screen that the kitchen was placed for
-		Vector3 realPositionScale{1, 1, 1};
+		Vector2 realPositionScale{1, 1};
 
 		void BuildItem(const std::string& itemName, const std::shared_ptr<RestaurantItemComponentsContainer>& container);
 		Node* BuildGo(const std::string& itemName, const RestaurantItemComponentsContainer& container, const SpecificScreenConfigInfo* screenInfo);
@@ -125,12 +122,19 @@ namespace Gameplay {
 	public:
 		// Build, which tells its result to onDone.
 		void SetData(int restaurant, ItemContainers items, Action<bool> onDone);
+		// Hides everything that is created only during play, which OnSetupLevel does as well.
+		void CleanPreviousPlay();
+		void OnSetupLevel(bool cleanPreviousPlay);
+		// The restaurant stays loaded, but endless levels follow others, or the other way round. OnSetupLevel has seen to the speeds.
+		void SwitchModeInSameRest();
 		// BeginNextStep; pre: it is about to come, which changes nothing yet.
 		void OnNextEndlessLevel(bool pre);
 		const QuillBarrow::RectTransformData& GetRect_Piece(const std::string& itemName, int index, int pieceIndex) const;
 		// Changes the first shown part that is in the state `from`. False when there is none.
 		bool SetState(const std::string& itemName, const std::string& from, const std::string& to, bool loop, bool clearTrack);
 		bool SetState(const std::string& itemName, const SpineState& from, const std::string& to, bool loop, bool clearTrack);
+		// The sign of the combo booster flies in.
+		void UpdateTimeCombo();
 		// Where food flies to when it is thrown away. False when the kitchen has no bin.
 		bool GetTrashItem(Vector3& worldPosition) const;
 	};

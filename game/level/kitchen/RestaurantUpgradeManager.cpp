@@ -8,6 +8,7 @@
 #include "game/level/ConfigsManager.h"
 #include "game/level/GameplayManager.h"
 #include "game/level/LoadRestaurantManager.h"
+#include "game/level/TovixUtilities.h"
 #include "game/level/kitchen/RestaurantController.h"
 #include "game/level/testers/DebugGo.h"
 
@@ -22,16 +23,13 @@ namespace Gameplay {
 
 		// Coins that an ingredient adds at its present upgrade.
 		int GetFoodPrice(const std::vector<UpgradeData>& rows, const std::string& upgradeName, int upgradeIndex) {
-			int level = upgradeIndex + 1;
-			for (const UpgradeData& row : rows) {
-				if (row.configName == upgradeName && row.level == level) {
-					return row.foodPrice;
-				}
+			if (const UpgradeData* row = TovixUtilities::GetUpgradeData(rows, upgradeName, upgradeIndex)) {
+				return row->foodPrice;
 			}
 			for (const UpgradeData& row : rows) {
 				Log::Warning(row.configName + "  =>  " + ToText(row.level));
 			}
-			throw GetException("UpdateCoinOfServeItemList not found configName:" + upgradeName, "Level in file:" + ToText(level));
+			throw GetException("UpdateCoinOfServeItemList not found configName:" + upgradeName, "Level in file:" + ToText(upgradeIndex + 1));
 		}
 	}
 
@@ -131,11 +129,7 @@ namespace Gameplay {
 	}
 
 	void RestaurantUpgradeManager::Dispose(int restaurant) {
-		if (restaurant == -1) {
-			stuffs.clear();
-		} else {
-			stuffs.erase(restaurant);
-		}
+		TovixUtilities::DisposeDictionary(stuffs, restaurant);
 		current = 0;
 	}
 }
