@@ -199,21 +199,24 @@ namespace Gameplay {
 
 	// --- the stage being played ---
 
-	void GameplayDataManager::OnSetupLevel(bool isNotNextEndlessLevel, const GameplayDataRow* customGameplayDataRow) {
-		if (GameplayManager::IsEndless && !customGameplayDataRow) {
-			ChooseEndlessRow(!isNotNextEndlessLevel);
-		} else {
-			ChooseRows(customGameplayDataRow);
-		}
+	void GameplayDataManager::SetUpStage(const GameplayDataRow* customRow) {
 		NeedToKeepNumberOT3InLevelTime = false;
+		if (GameplayManager::IsEndless && !customRow) {
+			ChooseStep(GameplayManager::CurrentLevel);
+			return;
+		}
+		ChooseRows(customRow);
 		ValidateDB();
 	}
 
-	void GameplayDataManager::ChooseEndlessRow(bool isNext) {
+	void GameplayDataManager::BeginNextStep() {
+		ChooseStep(GameplayManager::CurrentLevel + 1);
+	}
+
+	void GameplayDataManager::ChooseStep(int step) {
 		CheckAndLoad(GameplayManager::CurrentRestaurant);
 		const std::vector<DataRowEndless>& rows = stuffs.at(GameplayManager::CurrentRestaurant).dataFileEndless->rows;
-		int level = GameplayManager::CurrentLevel + (isNext ? 1 : 0);
-		GameplayManager::CurrentLevel = std::clamp(level, 1, int(rows.size()));
+		GameplayManager::CurrentLevel = std::clamp(step, 1, int(rows.size()));
 		SetCurrentRows({}, {}, rows[GameplayManager::CurrentLevel - 1].gameplay);
 	}
 
@@ -294,6 +297,11 @@ namespace Gameplay {
 	}
 
 	// --- nothing calls these yet ---
+
+	void GameplayDataManager::OnSetupLevel(bool isNotNextEndlessLevel, const GameplayDataRow* customGameplayDataRow) {
+		const bool isNextStep = GameplayManager::IsEndless && !isNotNextEndlessLevel && !customGameplayDataRow;
+		isNextStep ? BeginNextStep() : SetUpStage(customGameplayDataRow);
+	}
 
 	void GameplayDataManager::SetDataFile(int rest, DataFile file) {
 		GetStuffs(rest).dataFile = std::make_shared<const DataFile>(std::move(file));

@@ -64,9 +64,9 @@ namespace Gameplay {
 		static int GetCustomerNumber(const MenuDataRow& row) { return row.TotalCusByOrdersColumn(); }
 
 		// --- the stage being played ---
-		// Chooses its rows. A next step of an endless level is the one after the current one. The custom row replaces the
-		// stage's own.
-		void OnSetupLevel(bool isNotNextEndlessLevel = true, const GameplayDataRow* customGameplayDataRow = nullptr);
+		// Chooses the rows of the current stage or endless step. The custom row replaces the stage's own.
+		void SetUpStage(const GameplayDataRow* customRow = nullptr);
+		void BeginNextStep();
 		// Null in an endless level, which has the third one instead. They stay until the next set-up.
 		const GameplayDataRow* GetCurrentGameplayDataRow() const { return currentGameplayDataRow ? &*currentGameplayDataRow : nullptr; }
 		const MenuDataRow* GetCurrentMenuDataRow() const { return currentMenuDataRow ? &*currentMenuDataRow : nullptr; }
@@ -112,7 +112,7 @@ namespace Gameplay {
 		// Null when there is no such stage, or it wasn't read.
 		static const DataRow* FindRow(int restaurant, int level, int theClass, bool isReplay = false);
 		void ChooseRows(const GameplayDataRow* customRow);
-		void ChooseEndlessRow(bool isNext);
+		void ChooseStep(int step);
 		void ValidateDB() const;
 
 		static inline OfRun<std::map<int, Stuffs>> stuffs; // by restaurant
@@ -123,6 +123,8 @@ namespace Gameplay {
 
 		// --- nothing calls these yet ---
 	public:
+		// SetUpStage or, for the next step of an endless level, BeginNextStep.
+		void OnSetupLevel(bool isNotNextEndlessLevel = true, const GameplayDataRow* customGameplayDataRow = nullptr);
 		// Replaces what a restaurant's file says: for developers and tests.
 		void SetDataFile(int rest, DataFile file);
 		void SetDataFile(int rest, DataFileEndless file);
