@@ -20,13 +20,6 @@ using QuillBarrow::AssetBundleManager;
 
 static constexpr const char* ITEMS = "Items"; // the file with each item's record
 
-std::string LoadRestaurantManager::GetFilepath(int restaurant, const std::string& name, bool isBundle, bool fromResources) {
-	if (!isBundle) {
-		return LevelFile::Of(restaurant, ITEMS, fromResources).GetPath();
-	}
-	return TovixUtilities::GetRestaurantFolderPath(restaurant, true, fromResources) + name + (fromResources ? TovixUtilities::PRE_NAME_FILE_iN_RESOURCES : "");
-}
-
 Node* LoadRestaurantManager::LoadParts(int restaurant, bool fromResources, Gameplay::ItemContainers& items) {
 	Node* root = QuillBarrow::Utilities::CreateRectTransformGo("Rectaurant " + std::to_string(restaurant),
 		GameplayHierachyManager::Instance()->GetScreenScalerRectTransform());
@@ -36,7 +29,7 @@ Node* LoadRestaurantManager::LoadParts(int restaurant, bool fromResources, Gamep
 	}
 	currentStuff = std::make_shared<Stuff>();
 	currentStuff->versionFileList_s = std::move(list->items);
-	currentStuff->atlasPath = GetFilepath(restaurant, "atlas" + std::to_string(restaurant), true, fromResources);
+	currentStuff->atlasPath = TovixUtilities::GetRestaurantBundlePath(restaurant, "atlas" + std::to_string(restaurant), fromResources);
 	stuffs[restaurant] = currentStuff;
 	for (const ResourceFilesData& entry : currentStuff->versionFileList_s) {
 		items[entry.uniqueItemName] = nullptr;
@@ -51,40 +44,47 @@ Node* LoadRestaurantManager::LoadParts(int restaurant, bool fromResources, Gamep
 	return root;
 }
 
+// The restaurant's atlas, or a template with a skeleton.
+static Object* LoadFromBundle(const ResourceFilesData& entry, int restaurant, bool fromResources) {
+	const std::string& bundle = entry.IsAtlas() ? entry.atlasName : entry.GetSpineBundleName();
+	const std::string& asset = entry.IsAtlas() ? entry.atlasName : entry.uniqueItemName;
+	const std::string path = TovixUtilities::GetRestaurantBundlePath(restaurant, bundle, fromResources);
+	AssetBundleManager::LoadError error;
+	Object* graphic = nullptr;
+	if (entry.IsAtlas()) { // LoadAsset would take an atlas without pictures for a text
+		graphic = AssetBundleManager::Instance()->LoadSpriteAtlas(path, asset, error);
+	} else {
+		graphic = AssetBundleManager::Instance()->LoadAsset(path, asset, error);
+	}
+	if (!graphic) {
+		throw Error("[Graphic] Item: " + entry.uniqueItemName + ". Failed Code: " + ToText(error) + ". File: " + asset);
+	}
+	return graphic;
+}
+
 void LoadRestaurantManager::LoadParts_Graphic(int restaurant, bool fromResources, Gameplay::ItemContainers& items) {
 	for (const ResourceFilesData& entry : currentStuff->versionFileList_s) {
 		Object* graphic = nullptr;
 		if (entry.isImage) {
 			graphic = LoadParts_Graphic_Image(entry.uniqueItemName, restaurant, fromResources);
 		} else {
-			const std::string& bundle = entry.IsAtlas() ? entry.atlasName : entry.GetSpineBundleName();
-			const std::string& asset = entry.IsAtlas() ? entry.atlasName : entry.uniqueItemName;
-			AssetBundleManager::LoadError error;
-			const std::string path = GetFilepath(restaurant, bundle, true, fromResources);
-			if (entry.IsAtlas()) { // LoadAsset would take an atlas without pictures for a text
-				graphic = AssetBundleManager::Instance()->LoadSpriteAtlas(path, asset, error);
-			} else {
-				graphic = AssetBundleManager::Instance()->LoadAsset(path, asset, error);
-			}
-			if (!graphic) {
-				throw Error("[Graphic] Item: " + entry.uniqueItemName + ". Failed Code: " + ToText(error) + ". File: " + asset);
-			}
-			if (auto* atlas = dynamic_cast<Atlas*>(graphic)) {
-				const std::string name = Strings::ToLower(asset);
-				if (!currentStuff->atlas && Strings::Contains(name, "atlas")) {
-					currentStuff->atlas = std::make_shared<QuillBarrow::AtlasHub>(atlas);
-				}
-				if (!currentStuff->upgradeAtlas && Strings::Contains(name, "upgrade")) {
-					currentStuff->upgradeAtlas = std::make_shared<QuillBarrow::AtlasHub>(atlas);
-				}
-			}
+			graphic = LoadFromBundle(entry, restaurant, fromResources);
 		}
 		items[entry.uniqueItemName] = std::make_shared<RestaurantItemComponentsContainer>(graphic);
+
+		auto* atlas = dynamic_cast<Atlas*>(graphic);
+		const std::string name = Strings::ToLower(entry.atlasName);
+		if (atlas && !currentStuff->atlas && Strings::Contains(name, "atlas")) {
+			currentStuff->atlas = std::make_shared<QuillBarrow::AtlasHub>(atlas);
+		}
+		if (atlas && !currentStuff->upgradeAtlas && Strings::Contains(name, "upgrade")) {
+			currentStuff->upgradeAtlas = std::make_shared<QuillBarrow::AtlasHub>(atlas);
+		}
 	}
 }
 
 Sprite* LoadRestaurantManager::LoadParts_Graphic_Image(const std::string& itemName, int restaurant, bool fromResources) {
-	std::string path = GetFilepath(restaurant, TovixUtilities::GetSubfixedName(itemName), true, fromResources);
+	std::string path = TovixUtilities::GetRestaurantBundlePath(restaurant, TovixUtilities::GetSubfixedName(itemName), fromResources);
 	std::string file = fromResources ? Files::Resource(path, Files::Kind::Picture) : path + TovixUtilities::IMAGE_EXTENSION;
 	Texture* texture = file.empty() ? nullptr : QuillBarrow::Utilities::FileToTexture2D(file);
 	if (!texture) {
@@ -112,4 +112,10 @@ void LoadRestaurantManager::LoadParts_Data(int restaurant, bool fromResources, G
 		}
 		items[name]->SetData(*data);
 	}
+}
+
+// --- nothing calls these yet ---
+
+std::string LoadRestaurantManager::GetFilepath(int restaurant, const std::string& name, bool isBundle, bool fromResources) {
+	return isBundle ? TovixUtilities::GetRestaurantBundlePath(restaurant, name, fromResources) : LevelFile::Of(restaurant, ITEMS, fromResources).GetPath();
 }

@@ -76,9 +76,8 @@ static std::string GetBubbleName(const GameplayConfig& config, const std::string
 	return replaced == config.replacedBubbleNames.end() ? name : replaced->replacedName;
 }
 
-std::map<std::string, Ref<Sprite>>& LoadRestaurantManager::GetBubbleSprites(int restaurant) {
-	std::map<std::string, Ref<Sprite>>& sprites = currentStuff->bubbleSprites;
-	sprites.clear();
+std::map<std::string, Ref<Sprite>> LoadRestaurantManager::GetBubbleSprites(int restaurant) const {
+	std::map<std::string, Ref<Sprite>> sprites;
 	const GameplayConfig& config = ConfigsManager::Instance()->GetRestConfig(restaurant);
 	std::string configPath = ConfigsManager::Instance()->GetFilepath(restaurant);
 	for (const MenuDataItem& item : config.menuDataStructure.items) {
@@ -98,11 +97,8 @@ std::map<std::string, Ref<Sprite>>& LoadRestaurantManager::GetBubbleSprites(int 
 	return sprites;
 }
 
-std::map<std::string, Ref<Node>>& LoadRestaurantManager::GetGameplaySupportObject(int rest) {
-	std::map<std::string, Ref<Node>>& objects = currentStuff->gameplaySupportObjects;
-	if (!objects.empty()) {
-		return objects;
-	}
+std::map<std::string, Ref<Node>> LoadRestaurantManager::GetGameplaySupportObject(int rest) const {
+	std::map<std::string, Ref<Node>> objects;
 	for (const MenuDataItem& item : ConfigsManager::Instance()->GetRestConfig(rest).menuDataStructure.items) {
 		for (const std::string& dish : item.serveNames) {
 			AssetBundleManager::LoadError error;
@@ -122,7 +118,7 @@ std::shared_ptr<AtlasHub> LoadRestaurantManager::UpgradeSprites_Load(int restaur
 		return loaded->second->upgradeAtlas;
 	}
 	std::string name = "upgrade" + std::to_string(restaurant);
-	std::string path = GetFilepath(restaurant, name, true, !LoadResourceFromLocal(restaurant));
+	std::string path = TovixUtilities::GetRestaurantBundlePath(restaurant, name, !LoadResourceFromLocal(restaurant));
 	AssetBundleManager::LoadError error;
 	Atlas* atlas = AssetBundleManager::Instance()->LoadSpriteAtlas(path, name, error);
 	if (!atlas) {

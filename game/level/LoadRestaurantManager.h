@@ -29,17 +29,15 @@ public:
 		std::shared_ptr<QuillBarrow::AtlasHub> atlas;
 		std::shared_ptr<QuillBarrow::AtlasHub> upgradeAtlas;
 		std::string atlasPath; // of the bundle that also has its dishes
-		std::map<std::string, Ref<Sprite>> bubbleSprites; // what orders show, by dish
-		std::map<std::string, Ref<Node>> gameplaySupportObjects; // the dishes' templates
 	};
 
 	// --- a level begins ---
-	// Builds a level; 0 for level or stage means an endless one. Tells the progress from 0 to 100. The row replaces the
-	// stage's own. The level starts by itself only with loadScene and without isShowGoal; otherwise the caller starts it.
+	// Builds a level that the caller starts once it is ready; 0 for level or stage means an endless one. The row replaces the stage's
+	// own. Tells the progress from 0 to 100.
+	void PrepareLevel(int rest, int level, int stage, const Gameplay::GameplayDataRow* row, Action<> onReady, const Action<float>& progress = {});
+	// The same, and starts it: but not an endless one, nor without loadScene or with isShowGoal.
 	virtual void LoadGameplay(int rest, int level, int stage, Action<float> processCallback, Action<> onFinish, bool debubMode = false,
 		bool loadScene = true, const Gameplay::GameplayDataRow* customGamePlayDataRow = nullptr, bool isShowGoal = false);
-	// Builds a level that the caller starts once it is ready.
-	void PrepareLevel(int rest, int level, int stage, const Gameplay::GameplayDataRow* row, Action<> onReady);
 	void LoadGameplayEndless(int rest, Action<float> processCallback, Action<> onFinish, bool loadScene);
 	// The step with which an endless level begins.
 	static int GetFirstStep();
@@ -61,7 +59,6 @@ public:
 	static bool LoadResourceFromLocal(int rest);
 	static bool LoadResourceFromLocal_General();
 	static bool LoadResourceFromLocal_Customer();
-	static std::string GetFilepath(int restaurant, const std::string& name, bool isBundle, bool fromResources);
 
 	// --- pictures ---
 	// Null when the kitchen has no such item.
@@ -74,9 +71,9 @@ public:
 	void UpgradeItem(int rest, const std::string& itemName);
 	// The template of the recipes. Null when there is none.
 	Node* GetMenuBundleGo();
-	// The maps are the loader's own: whoever empties one has it filled anew with the next level.
-	std::map<std::string, Ref<Sprite>>& GetBubbleSprites(int restaurant);
-	std::map<std::string, Ref<Node>>& GetGameplaySupportObject(int rest);
+	// What the dishes look like in orders, and their templates, by dish.
+	std::map<std::string, Ref<Sprite>> GetBubbleSprites(int restaurant) const;
+	std::map<std::string, Ref<Node>> GetGameplaySupportObject(int rest) const;
 	// The pictures of everything that can be upgraded there. Null when they can't be loaded.
 	std::shared_ptr<QuillBarrow::AtlasHub> UpgradeSprites_Load(int restaurant);
 	// The map's common pictures.
@@ -115,6 +112,8 @@ private:
 
 	// --- nothing calls these yet ---
 public:
+	// The path of a bundle or, without isBundle, of the file "Items".
+	static std::string GetFilepath(int restaurant, const std::string& name, bool isBundle, bool fromResources);
 	// LoadRestaurant for a routine; -1 when it fails.
 	Routine LoadRestaurant_CRT(int restaurant, bool fromResources, Action<float> done);
 	// What a kitchen item is drawn from. All are false when the kitchen has no such item.

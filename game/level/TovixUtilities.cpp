@@ -59,6 +59,10 @@ namespace Gameplay::TovixUtilities {
 		return End(Files::Join(folder, RESTAURANT_RESOURCE_FOLDER_PREFIX + ToText(restaurant)), withSeparator);
 	}
 
+	std::string GetRestaurantBundlePath(int restaurant, const std::string& name, bool fromResources) {
+		return GetRestaurantFolderPath(restaurant, true, fromResources) + name + (fromResources ? PRE_NAME_FILE_iN_RESOURCES : "");
+	}
+
 	std::string GetGeneralFolderPath(bool withSeparator, bool isResources) {
 		return End(Files::Join(GetContentFolder(isResources), GENERAL_RESOURCES_FOLDER_NAME), withSeparator);
 	}

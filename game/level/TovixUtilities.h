@@ -48,6 +48,7 @@ namespace Gameplay::TovixUtilities {
 
 	// The folder of one restaurant. Downloaded files end with DATA_EXTENSION; built-in ones are named without it.
 	std::string GetRestaurantFolderPath(int restaurant, bool withSeparator, bool fromResources);
+	std::string GetRestaurantBundlePath(int restaurant, const std::string& name, bool fromResources);
 	// The folder of what all restaurants share, and that of its bundles.
 	std::string GetGeneralFolderPath(bool withSeparator, bool isResources);
 	std::string GetGeneralBundleFolderPathWS(bool isResources);

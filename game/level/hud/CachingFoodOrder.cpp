@@ -11,21 +11,18 @@ REGISTER(CachingFoodOrder)
 
 void CachingFoodOrder::OnSetupLevel() {
 	int restaurant = Gameplay::GameplayManager::CurrentRestaurant;
-	if (!dicSpriteFood || dicSpriteFood->empty()) {
-		dicSpriteFood = &LoadRestaurantManager::Instance()->GetBubbleSprites(restaurant);
+	if (dicSpriteFood.empty()) {
+		dicSpriteFood = LoadRestaurantManager::Instance()->GetBubbleSprites(restaurant);
 	}
-	if (!dicFoodServe || dicFoodServe->empty()) {
-		dicFoodServe = &LoadRestaurantManager::Instance()->GetGameplaySupportObject(restaurant);
+	if (dicFoodServe.empty()) {
+		dicFoodServe = LoadRestaurantManager::Instance()->GetGameplaySupportObject(restaurant);
 	}
 }
 
 template <class T>
-static T* FindLoaded(const std::map<std::string, Ref<T>>* all, const std::string& name) {
-	if (!all) {
-		return nullptr;
-	}
-	auto found = all->find(name);
-	return found == all->end() ? nullptr : found->second.Get();
+static T* FindLoaded(const std::map<std::string, Ref<T>>& all, const std::string& name) {
+	auto found = all.find(name);
+	return found == all.end() ? nullptr : found->second.Get();
 }
 
 Sprite* CachingFoodOrder::GetSpriteFood(const std::string& name) const {
@@ -81,13 +78,8 @@ void CachingFoodOrder::CreateFoodToMove(const std::string& foodName, Vector3 sta
 
 void CachingFoodOrder::ClearCacheFoodOrder(bool all) {
 	ListFoodCaching.clear();
-	if (dicSpriteFood) {
-		dicSpriteFood->clear();
+	dicSpriteFood.clear();
+	if (all) {
+		dicFoodServe.clear();
 	}
-	if (all && dicFoodServe) {
-		dicFoodServe->clear();
-	}
-	// The loader may have let go of its maps, too.
-	dicSpriteFood = nullptr;
-	dicFoodServe = all ? nullptr : dicFoodServe;
 }

@@ -25,8 +25,8 @@ public:
 	Sprite* GetSpriteFood(const std::string& name) const;
 
 private:
-	std::map<std::string, Ref<Sprite>>* dicSpriteFood = nullptr; // the loader's, which outlives the level
-	std::map<std::string, Ref<Node>>* dicFoodServe = nullptr;
+	std::map<std::string, Ref<Sprite>> dicSpriteFood; // what orders show, by dish
+	std::map<std::string, Ref<Node>> dicFoodServe;    // the dishes' templates
 	Vector3 scaleStart = {1.4f, 1.4f, 1};
 	std::map<std::string, Ref<Node>> ListFoodCaching; // templates that have their pictures
 };
