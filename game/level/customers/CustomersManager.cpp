@@ -38,14 +38,6 @@ namespace Gameplay {
 		}
 	}
 
-	void CustomersManager::OnDestroy() {
-		if (IsRegistered()) {
-			customerGoOut = {};
-			customers_s.clear();
-			references_s.clear();
-		}
-	}
-
 	static const CustomerAnimationState& GetAnimations(const std::string& cus) {
 		return ConfigsManager::Instance()->GetCustomerAnimationState(cus);
 	}
@@ -124,6 +116,7 @@ namespace Gameplay {
 		CallOutCustomers(0, positionsNumber);
 	}
 
+	// They want what guests before them had, chosen by chance: these count as not served yet.
 	void CustomersManager::CallMore() {
 		ForgetCalls();
 		int end = int(orders_s.size());
@@ -506,7 +499,7 @@ namespace Gameplay {
 	void CustomersManager::ReRunBarActiveCus() {
 		for (OrderFoodPanel* panel : GetCurrentActiveBubbles()) {
 			if (!panel->IsCompleted()) {
-				panel->RunBar(-1);
+				panel->RunBar();
 			}
 		}
 	}

@@ -90,7 +90,7 @@ namespace Gameplay {
 		void SetSiblingCus();
 		void SetTargetNoneAllCus();
 		// The customer whose patience ran out last.
-		static const Customer& GetCustomerGoOut() { return customerGoOut; }
+		static const Customer& GetCustomerGoOut() { return Instance()->customerGoOut; }
 
 		// --- orders still to come (CustomersManager.Orders.cpp) ---
 		FoodOrders GetOrders();
@@ -135,7 +135,6 @@ namespace Gameplay {
 	protected:
 		void OnCreate() override;
 		void OnUpdate() override;
-		void OnDestroy() override;
 
 	private:
 		static void SetX(Node* customer, float x);
@@ -144,7 +143,7 @@ namespace Gameplay {
 		float GetHidePositionX(const Customer& customer) const;
 		std::vector<int> GetEmptyPositions() const;
 		// Raises an error when there is nobody of that name.
-		static Customer& GetCustomer(const std::string& name);
+		Customer& GetCustomer(const std::string& name);
 		// The orders of customers who are on the screen.
 		std::vector<OrderFoodPanel*> GetVisiblePanels() const;
 		void ShowMood(const std::string& cus_s, const std::string& animation);
@@ -163,10 +162,9 @@ namespace Gameplay {
 		};
 		void SendOff(const std::string& name, Farewell farewell);
 
-		static inline std::map<std::string, Customer> customers_s;
-		static inline std::map<int, CustomerReferences> references_s; // by restaurant
-		static inline Customer customerGoOut;
-
+		std::map<std::string, Customer> customers_s;
+		std::map<int, CustomerReferences> references_s; // by restaurant
+		Customer customerGoOut;
 		FoodOrders orders_s;
 		FoodOrders orders_miss;
 		size_t missesAskedAgain = 0; // how many of orders_miss follow after orders_s
@@ -178,14 +176,14 @@ namespace Gameplay {
 		Ref<Node> currentFather;
 		int cusNumber = 0;
 		Tween tweenDelayFirstCus;
-		int customersServedDoneCount = 0;
+		int customersServedDoneCount = 0; // also who left without a dish
 
 		COMPONENT(CustomersManager, SingletonPersistent<CustomersManager>, idleTimesToHappy, moveSpeed)
 
 		// --- nothing calls these yet ---
 	public:
 		// Everybody who was ever made, by name.
-		static const std::map<std::string, Customer>& GetCustomers() { return customers_s; }
+		static const std::map<std::string, Customer>& GetCustomers() { return Instance()->customers_s; }
 		// CallMore, CallFirstAtOnce or CallFirst.
 		void FireAll(bool isNeedMoreCus, bool ignoredDelayFirstCus);
 		// An endless level's next step has its own time between customers. Nothing changes yet with pre.

@@ -111,7 +111,6 @@ namespace Gameplay {
 	void OrderFoodPanel::OnBarIsEmpty() {
 		float grace = ConfigsManager::Instance()->Main().orderBubbleTimeOverDelay;
 		if (grace > 0) {
-			isOvertime = true;
 			Glissa::delayedCall(grace, {this, &OrderFoodPanel::OnOvertimeIsOver})->setTag(TWEEN_TAG::GAMEPLAY);
 			return;
 		}
@@ -165,7 +164,7 @@ namespace Gameplay {
 	void OrderFoodPanel::FullFillBar() {
 		if (IsActiveBubble() && !IsCompleted()) {
 			FillFullBarSetups(true);
-			RunBar(-1);
+			RunBar();
 		}
 	}
 
@@ -177,19 +176,17 @@ namespace Gameplay {
 		if (active) {
 			countdown->SetTag(COUNTDOWN_TAG::RUSH_HOUR_BOOST);
 			countdown->Pause();
-			if (HasMode({MODE_GAMEPLAY::COIN, MODE_GAMEPLAY::LIKE, MODE_GAMEPLAY::SERVED_FOOD, MODE_GAMEPLAY::RUSH_HOUR, MODE_GAMEPLAY::SERVED_CUSTOMERS})) {
-				countdown->SetStartValue(countdownStartValue);
-				countdown->ResetCurrent();
-				FillFullBarSetups(true);
-			}
+			countdown->SetStartValue(countdownStartValue);
+			countdown->ResetCurrent();
+			FillFullBarSetups(true);
 			SetBarColor(CUSTOMER_STATE::CUSTOMER_STATE_COUNT);
 			return;
 		}
 		countdown->SetTag(COUNTDOWN_TAG::GAMEPLAY); // goes on, unless the level is paused
 		SetBarColor(GetAnimationCurrentTimeBar());
-		if (isOvertime && !GameplayManager::Instance()->IsShowingGameplayPopup()) {
-			isOvertime = false;
-			RunBar(-1);
+		const bool hasRunOut = !countdown->IsCountdowning(); // just before the happy hour
+		if (hasRunOut && !GameplayManager::Instance()->IsShowingGameplayPopup()) {
+			RunBar();
 		}
 	}
 
@@ -202,7 +199,7 @@ namespace Gameplay {
 	void OrderFoodPanel::GlowAndRunBar() {
 		PlayAnimGlowUp({this, [this] {
 			if (IsActiveBubble() && !IsHappyHour()) {
-				RunBar(-1);
+				RunBar();
 			}
 		}});
 	}

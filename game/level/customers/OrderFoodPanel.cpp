@@ -94,9 +94,12 @@ namespace Gameplay {
 		return FatherTransform && FatherTransform->IsActive() && !isLeaningBubble;
 	}
 
+	bool OrderFoodPanel::IsCompleted() const {
+		return std::ranges::all_of(names_s, [](const std::string& name) { return name.empty(); });
+	}
+
 	void OrderFoodPanel::End() {
 		countdown->Stop();
-		count = 0;
 		cusPosIndex = CusPosIndexSorting = -1;
 		names_s = {};
 		OnlyHideBubble();
@@ -107,7 +110,7 @@ namespace Gameplay {
 		if (isLeaningBubble) {
 			return;
 		}
-		RunBar(-1);
+		RunBar();
 		AllowUpdateAnim = true;
 		isLeaningBubble = true;
 		FatherTransform->SetLocalScale(0);
@@ -166,7 +169,7 @@ namespace Gameplay {
 
 	void OrderFoodPanel::AddItem(bool cleanPrevious, const std::string& name_s, int index_s) {
 		if (cleanPrevious) {
-			count = currentOrder = CurrentCoin = 0;
+			currentOrder = CurrentCoin = 0;
 			AwaitsLollipop = AwaitsGroceries = false;
 			names_s = {};
 			for (GlissaGo& item : items_s) {
@@ -176,7 +179,6 @@ namespace Gameplay {
 		names_s.at(index_s) = name_s;
 		items_s.at(index_s).go->SetActive(true);
 		checkIcons.at(index_s)->node->SetActive(false);
-		count++;
 		currentOrder++;
 	}
 
@@ -221,9 +223,8 @@ namespace Gameplay {
 	}
 
 	void OrderFoodPanel::Serve(int index, const std::string& dish, Serving how) {
-		count--;
 		currentOrder--;
-		bool isLast = count == 0;
+		const bool isLast = IsCompleted();
 		if (isLast) {
 			cusPosIndex = -1;
 		}

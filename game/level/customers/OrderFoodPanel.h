@@ -64,7 +64,7 @@ namespace Gameplay {
 		void End();
 		// The bubble goes, and the order stays.
 		void OnlyHideBubble();
-		bool IsCompleted() const { return count == 0; } // no dish is awaited, also when the customer has given up
+		bool IsCompleted() const; // no dish is awaited, also when the customer has given up
 		bool IsOrderCompleted() const { return currentOrder == 0; } // all dishes were served
 		float GetBarFillAmount() const;
 		float GetMaxFillAmount() const;
@@ -98,8 +98,8 @@ namespace Gameplay {
 		std::vector<std::string> GetOrderMiss() const;
 
 		// --- patience ---
-		// Starts the bar at this part of a full one; at 0 or less, where the stage lets all bars start.
-		void RunBar(float percent);
+		// Starts the bar where the stage lets all bars start, or at this part of a full one.
+		void RunBar(float percent = -1);
 		void FullFillBar();
 		void ActiveBoost_HappyHour(bool active);
 		// The player's gift has arrived. A lollipop fills the bar, which runs again once a glow has gone up it.
@@ -147,10 +147,9 @@ namespace Gameplay {
 		Ref<Image> redBoundImg;
 		GlissaGo flashLean;
 		Ref<Node> likeIconGo;
-		std::array<std::string, 3> names_s; // still to be served
+		std::array<std::string, 3> names_s; // still to be served: none once the order has ended
 		bool reachedSad = false;
 		bool reachedAngry = false;
-		int count = 0;        // dishes still awaited: none once the order has ended
 		int currentOrder = 0; // dishes never served, also after that
 		std::unique_ptr<QuillBarrow::Countdown> countdown;
 		int cusPosIndex = -1;
@@ -158,7 +157,6 @@ namespace Gameplay {
 		Vector3 bubbleScale;
 		Ref<FixScaleOrderFood> fixOrderFood;
 		Ref<Node> lollipopGlowRoot;
-		bool isOvertime = false; // the bar has run out: after a happy hour it must be started anew
 
 		// --- nothing calls these yet ---
 	public:
