@@ -11,7 +11,6 @@
 #include "game/level/TovixUtilities.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/kitchen/RestaurantController.h"
-#include "game/tutorials/TutorialManager.h"
 
 #include <algorithm>
 
@@ -44,26 +43,6 @@ namespace Gameplay {
 			const auto* references = customers ? customers->GetCurrentCustomerReferences() : nullptr;
 			return references ? &references->customerItemDataInRest : nullptr;
 		}
-
-		// Keeps touches away while it lives, however the routine that holds it ends.
-		class WithoutTouches {
-		public:
-			WithoutTouches() : wasActive(Utilities::GetActiveEventSystem()) {
-				if (wasActive) {
-					Utilities::SetActiveEventSystem(false);
-				}
-			}
-			~WithoutTouches() {
-				if (wasActive) {
-					Utilities::SetActiveEventSystem(true);
-				}
-			}
-			WithoutTouches(const WithoutTouches&) = delete;
-			WithoutTouches& operator=(const WithoutTouches&) = delete;
-
-		private:
-			bool wasActive;
-		};
 	}
 
 	const TableGlobal& ConfigsManager::Global() {
@@ -235,25 +214,6 @@ namespace Gameplay {
 			entry->UpdateLevels_Endless(rows, *item, spineController);
 		}
 		return true;
-	}
-
-	Routine ConfigsManager::PlayLaunchEffect_CRT() {
-		std::vector<std::string> names = GetRestConfig().launchEffectItems;
-		if (TutorialManager::HasTutorial || names.empty()) {
-			co_return;
-		}
-		// This routine runs on while the level is held, so a pause in this moment gets its touches back.
-		WithoutTouches held;
-		co_await Seconds(0.1);
-		for (const std::string& name : names) {
-			RestaurantController* kitchen = RestaurantController::Instance();
-			HierachyItem* item = kitchen ? kitchen->TryGetHierachyItem(name) : nullptr;
-			if (!item) {
-				Log::Error("not found: " + name);
-			} else if (item->PlayLaunchEffect()) {
-				co_await Seconds(0.08);
-			}
-		}
 	}
 
 	// --- tutorials ---
