@@ -11,21 +11,12 @@
 
 REGISTER(SupportUIGameplay)
 
-using Gameplay::GameplayManager;
-
-static bool HasMode(MODE_GAMEPLAY mode) {
-	return GameplayManager::Instance()->IsMode(mode);
-}
-
 void SupportUIGameplay::SetUpTopbar(bool isCountDown, int numCondition, bool isActiveComboBar) {
-	for (size_t i = 0; i < listCondition.size(); i++) {
-		listCondition[i]->SetActive(int(i) < numCondition);
-	}
 	for (size_t i = 0; i < listBg.size(); i++) {
 		listBg[i]->SetActive(int(i) == numCondition);
 	}
 	combo->SetActive(isActiveComboBar);
-	bool hasClock = isCountDown && HasMode(MODE_GAMEPLAY::TIME);
+	bool hasClock = isCountDown && Gameplay::GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME);
 	groupCus->SetActive(isCountDown && !hasClock);
 	groupTimer->SetActive(hasClock);
 	if (hasClock) {
@@ -65,20 +56,8 @@ Vector3 SupportUIGameplay::GetPosIconTime() const {
 	return iconTime->GetPosition();
 }
 
-Vector3 SupportUIGameplay::GetPosCusLeave() const {
-	return listCondition.at(0)->GetPosition();
-}
-
-Vector3 SupportUIGameplay::GetPosBurn() const {
-	return listCondition.at(HasMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES))->GetPosition();
-}
-
-Vector3 SupportUIGameplay::GetPosTrash() const {
-	return listCondition.at(size_t(HasMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES)) + size_t(HasMode(MODE_GAMEPLAY::NO_BURNT)))->GetPosition();
-}
-
-Vector3 SupportUIGameplay::GetPosTrash2() const {
-	auto icon = listGamePlayModeIcons.find(MODE_GAMEPLAY::NO_TRASH);
+Vector3 SupportUIGameplay::GetPosCondition(MODE_GAMEPLAY mode) const {
+	auto icon = listGamePlayModeIcons.find(mode);
 	return (icon == listGamePlayModeIcons.end() ? listCondition.at(0) : icon->second)->GetPosition();
 }
 

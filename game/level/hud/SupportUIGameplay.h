@@ -24,10 +24,10 @@ public:
 	Vector3 GetPosGoal() const;
 	Vector3 GetPosIconCus() const;
 	Vector3 GetPosIconTime() const;
-	Vector3 GetPosCusLeave() const;
-	Vector3 GetPosBurn() const;
-	Vector3 GetPosTrash() const;
-	Vector3 GetPosTrash2() const;
+	Vector3 GetPosCusLeave() const { return GetPosCondition(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES); }
+	Vector3 GetPosBurn() const { return GetPosCondition(MODE_GAMEPLAY::NO_BURNT); }
+	Vector3 GetPosTrash() const { return GetPosCondition(MODE_GAMEPLAY::NO_TRASH); }
+	Vector3 GetPosTrash2() const { return GetPosTrash(); }
 	Vector3 GetFocusGoalProgres() const;
 	Node* GetIconCus() const { return iconCus; }
 	Node* GetIconTime() const { return iconTime; }
@@ -37,6 +37,8 @@ public:
 
 private:
 	void SetIconScale(float scale);
+	// Of the first condition's icon where the level hasn't this one.
+	Vector3 GetPosCondition(MODE_GAMEPLAY mode) const;
 
 	Ref<Node> iconCus;
 	Ref<Node> iconTime;
