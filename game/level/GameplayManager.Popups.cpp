@@ -9,6 +9,8 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 
+#include <utility>
+
 namespace Gameplay {
 	static bool IsPausePopup(GameplayPopupBaseController* popup) {
 		return popup == PopupManager::GetActiveUIPopup(UIConstants::UIPauseGame);
@@ -34,6 +36,7 @@ namespace Gameplay {
 			}
 		}
 		Hold(HOLD_REASON::POPUP);
+		CurrentPopupType2 = request.type;
 		switch (request.type) {
 			case GAMEPLAY_POPUP_TYPE::PAUSE: OpenPause(); break;
 			case GAMEPLAY_POPUP_TYPE::WARNING: OpenOffer(request.mode, request.start); break;
@@ -57,23 +60,20 @@ namespace Gameplay {
 		}
 	}
 
-	// The pause gives way at once. For two mishaps at once the player gets one offer.
+	// The pause gives way at once. Nothing comes twice: for two mishaps at once the player gets one offer.
 	void GameplayManager::OpenLater(PopupRequest request) {
 		request.start = OfferStart::Reason; // who sees something else first is told again
 		GameplayPopupBaseController* showing = GameplayPopupBaseController::Instance;
-		const bool isSecondOffer = request.type == CurrentPopupType2;
 		if (IsPausePopup(showing)) {
 			showing->OnCloseImmediately({this, [this, request] { Open(request); }});
-		} else if (request.type != GAMEPLAY_POPUP_TYPE::PAUSE && !isSecondOffer) {
+		} else if (request.type != GAMEPLAY_POPUP_TYPE::PAUSE && request.type != CurrentPopupType2) {
 			waitingPopup = request;
 		}
 	}
 
 	void GameplayManager::OnInactivePopup(UIPopWindows*) {
-		if (waitingPopup) {
-			const PopupRequest next = *waitingPopup;
-			waitingPopup.reset();
-			Open(next);
+		if (auto next = std::exchange(waitingPopup, std::nullopt)) {
+			Open(*next);
 		}
 	}
 
@@ -98,7 +98,7 @@ namespace Gameplay {
 	void GameplayManager::OnPausePopupButtonPressed_Resume(const std::vector<BOOST_TYPE>& boosters) {
 		for (BOOST_TYPE type : boosters) {
 			if (!IsUsingBoost(type)) {
-				OnActiveBoosts(type, true);
+				StartBoost(type, {.isLate = true});
 			}
 		}
 		APIManager::Instance()->ResumeMusic();

@@ -54,7 +54,7 @@ namespace Gameplay {
 		}
 		OnAddCoin(coins);
 		if (isFlying) {
-			Tween::DelayedCall(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText, this, &GameplayManager::UpdateProcessBarText);
+			UpdateProgressLater(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText);
 		}
 		return isFlying;
 	}
@@ -72,18 +72,19 @@ namespace Gameplay {
 
 	// --- serving ---
 	int GameplayManager::GetTipReward(CUSTOMER_STATE state) const {
+		static constexpr CUSTOMER_STATE moods[] = {CUSTOMER_STATE::IDLE, CUSTOMER_STATE::SAD, CUSTOMER_STATE::ANGRY}; // in the tips' order
 		const std::vector<int>& tips = ConfigsManager::Instance()->GetTipBonuses();
-		size_t index = state == CUSTOMER_STATE::IDLE ? 0 : state == CUSTOMER_STATE::SAD ? 1 : state == CUSTOMER_STATE::ANGRY ? 2 : tips.size();
-		return IsTipMode && index < tips.size() ? tips[index] : 0;
+		const size_t index = std::ranges::find(moods, state) - moods;
+		return IsTipMode && index < std::min(tips.size(), std::size(moods)) ? tips[index] : 0;
 	}
 
-	bool GameplayManager::CompleteOrder(const OrderFoodPanel& order, const ServedDish& dish) {
+	bool GameplayManager::CompleteOrder(const OrderFoodPanel& order, bool isLesson) {
 		const CUSTOMER_STATE mood = order.GetAnimationCurrentTimeBar();
 		ServedCusNumber++;
 		if (order.GetBarFillAmount() >= 0.5f) {
 			OrderCompleted50PercentBarCount++;
 		}
-		CustomersManager::Instance()->OnOrderCompleted(order.GetName(), dish.isLesson);
+		CustomersManager::Instance()->OnOrderCompleted(order.GetName(), isLesson);
 		bool isProgressLate = false;
 		int tip = GetTipReward(mood);
 		if (tip >= 1) {
@@ -91,7 +92,6 @@ namespace Gameplay {
 			CoinByTips += tip;
 			TipNumber++;
 			isProgressLate = mood == CUSTOMER_STATE::IDLE || !IsMode(MODE_GAMEPLAY::LIKE);
-			UI()->ShowBubbleCoinUpAndDownEffect(dish.place, isProgressLate);
 		}
 		if (mood == CUSTOMER_STATE::IDLE) {
 			LikeNumber++;
@@ -99,13 +99,9 @@ namespace Gameplay {
 		return isProgressLate;
 	}
 
-	bool GameplayManager::ServePart(const OrderFoodPanel& order, const ServedDish& dish) {
+	bool GameplayManager::ServePart(const OrderFoodPanel& order) {
 		CustomersManager::Instance()->OnCompletedServeItem(order.GetName());
-		bool isCounted = IsMode(MODE_GAMEPLAY::SERVED_FOOD);
-		if (isCounted) {
-			UI()->ShowBubbleCoinUpAndDownEffect(dish.place, true);
-		}
-		return isCounted;
+		return IsMode(MODE_GAMEPLAY::SERVED_FOOD);
 	}
 
 	int GameplayManager::CountDish(const std::string& serveName, int goalBefore) {
@@ -124,7 +120,7 @@ namespace Gameplay {
 	void GameplayManager::OnCompletedServeItem(OrderFoodPanel& order, const ServedDish& dish) {
 		const bool isWholeOrder = order.IsCompleted();
 		const int goalBefore = GoalKind::GetCurrent().count();
-		const bool isProgressLate = isWholeOrder ? CompleteOrder(order, dish) : ServePart(order, dish);
+		const bool isProgressLate = isWholeOrder ? CompleteOrder(order, dish.isLesson) : ServePart(order);
 		order.CurrentCoin += CountDish(dish.name, goalBefore);
 		if (dish.isQuick) {
 			HandleCombo({dish.place.x, order.GetWorldTop(), dish.place.z});
@@ -133,6 +129,7 @@ namespace Gameplay {
 			OnAddCoin(std::exchange(order.CurrentCoin, 0));
 		}
 		if (isProgressLate) {
+			UI()->FlyCoin(dish.place, {.isAfterDish = true});
 			UpdateProgressLater(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText + 0.25f);
 		} else if (isWholeOrder) {
 			UpdateProcessBarText();
@@ -261,36 +258,37 @@ namespace Gameplay {
 		}
 	}
 
-	// --- mishaps: they cost nothing once the time is up, when the player can't reach the kitchen any more ---
-	void GameplayManager::LoseEndless(PREVIOUS_GAMEPLAY_STATE state) {
-		if (!LevelStarted) {
-			return; // two things burnt at once
+	// --- mishaps ---
+	void GameplayManager::OnMishap(MODE_GAMEPLAY rule, PREVIOUS_GAMEPLAY_STATE state, const std::function<bool()>& explain) {
+		if (IsEndless) {
+			if (LevelStarted) { // two things can burn at once
+				PreviousGameplayState = state;
+				OnLevelCompleted(false);
+			}
+			return;
 		}
-		PreviousGameplayState = state;
-		OnLevelCompleted(false);
+		// Once the time is up, the player can't reach the kitchen any more.
+		if (!IsTimeUp && !explain() && IsMode(rule)) {
+			OfferToGoOn(rule);
+		}
 	}
 
 	void GameplayManager::OnOrderTimeOver(const std::string& cus) {
-		const bool mayLeave = !IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
 		OrderFoodPanel* panel = CustomersManager::Instance()->SetCustomerGoOut(cus).panel.get();
 		int coins = std::exchange(panel->CurrentCoin, 0);
 		if (coins > 0) {
 			OnAddCoin(coins); // at once: the level may be judged before they have arrived
 			if (IsMode(MODE_GAMEPLAY::COIN)) {
-				UI()->ShowBubbleCoinUpEffect(false, panel->GetWorldPosition(), false);
-				Tween::DelayedCall(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText, this, &GameplayManager::UpdateProcessBarText);
+				UI()->FlyCoin(panel->GetWorldPosition(), {});
+				UpdateProgressLater(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText);
 			}
 		}
 		CusLeavedCount2++;
-		if (mayLeave) {
+		if (!IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES)) {
 			CusLeavedCount++;
 			CustomersManager::Instance()->OnOrderTimeOver(cus);
 		}
-		if (IsEndless) {
-			LoseEndless(PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED);
-		} else if (!IsTimeUp && !TutorialManager::OnCusLeaved() && !mayLeave) {
-			OfferToGoOn(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
-		}
+		OnMishap(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES, PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED, TutorialManager::OnCusLeaved);
 	}
 
 	void GameplayManager::OnBurnt(HierachyItemPart* part) {
@@ -301,11 +299,7 @@ namespace Gameplay {
 		LastBurntPart = part;
 		burntFoodPosition = part->ServeStartWorldPosition();
 		APIManager::Instance()->PlaySound(TypeAudio::Sound_Burned);
-		if (IsEndless) {
-			LoseEndless(PREVIOUS_GAMEPLAY_STATE::BURNT);
-		} else if (!IsTimeUp && !TutorialManager::OnBurnt(part) && IsMode(MODE_GAMEPLAY::NO_BURNT)) {
-			OfferToGoOn(MODE_GAMEPLAY::NO_BURNT);
-		}
+		OnMishap(MODE_GAMEPLAY::NO_BURNT, PREVIOUS_GAMEPLAY_STATE::BURNT, [part] { return TutorialManager::OnBurnt(part); });
 	}
 
 	void GameplayManager::OnTrashed(HierachyItemPart* part) {
@@ -315,11 +309,7 @@ namespace Gameplay {
 			LastTrashPart = part;
 		}
 		trashFoodPosition = LastTrashPart->ServeStartWorldPosition();
-		if (IsEndless) {
-			LoseEndless(PREVIOUS_GAMEPLAY_STATE::TRASHED);
-		} else if (!IsTimeUp && !TutorialManager::OnTrashed(part) && IsMode(MODE_GAMEPLAY::NO_TRASH)) {
-			OfferToGoOn(MODE_GAMEPLAY::NO_TRASH);
-		}
+		OnMishap(MODE_GAMEPLAY::NO_TRASH, PREVIOUS_GAMEPLAY_STATE::TRASHED, [part] { return TutorialManager::OnTrashed(part); });
 	}
 
 	// --- nothing calls these yet ---

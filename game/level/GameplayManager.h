@@ -7,11 +7,13 @@
 #include "game/foundation/BoolExtra.h"
 #include "game/foundation/OfPlayer.h"
 #include "game/foundation/SingletonPersistent.h"
+#include "game/level/BoosterEffect.h"
 #include "game/level/GAMEPLAY_POPUP_TYPE.h"
 #include "game/level/MODE_GAMEPLAY.h"
 #include "game/level/PREVIOUS_GAMEPLAY_STATE.h"
 #include "game/level/customers/CUSTOMER_STATE.h"
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -134,8 +136,8 @@ namespace Gameplay {
 		int WarningPopupUseGemsIndex_NSC = 0;
 		int WarningPopupShowTimesIndex_GiveUp = 0; // how often the give-up popup was shown
 		MODE_GAMEPLAY CurrentWarningPopupType = MODE_GAMEPLAY::NONE;           // of the offer opened last
-		GAMEPLAY_POPUP_TYPE CurrentPopupType = GAMEPLAY_POPUP_TYPE::PAUSE;     // what the give-up popup is about
-		GAMEPLAY_POPUP_TYPE CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::PAUSE;    // WARNING once an offer has opened
+		GAMEPLAY_POPUP_TYPE CurrentPopupType = GAMEPLAY_POPUP_TYPE::PAUSE;     // what the give-up popup is about; nobody reads it yet
+		GAMEPLAY_POPUP_TYPE CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::PAUSE;    // the popup opened last
 		BOOST_TYPE CurrentBuyBoosterPopupType = BOOST_TYPE::MONEY_MAKER;
 
 		// Where the last mishap happened.
@@ -174,6 +176,8 @@ namespace Gameplay {
 		void OnLevelCompletedButtonPressed_Cancel();
 		// An endless run reaches its next step.
 		void BeginNextStep();
+
+		// --- what shows itself (GameplayManager.Effects.cpp) ---
 		// Each new kitchen item shows itself once, unless a tutorial presents it.
 		void SetPlayedUnlockEffectNoTutorial(const std::string& itemName);
 		bool GetPlayedUnlockEffectNoTutorial(const std::string& itemName) const;
@@ -235,7 +239,7 @@ namespace Gameplay {
 		void SetBoostFromMap(BOOST_TYPE type);
 		// The booster is free for some time: while that lasts, none is taken from the stock.
 		void SetBoostLimitTime(BOOST_TYPE type);
-		void OnActiveBoosts(BOOST_TYPE type, bool useInGamePlayPopup = false, bool useByTutorial = false);
+		void StartBoost(BOOST_TYPE type, const BoosterEffect::Use& use = {});
 		void EndBoost(BOOST_TYPE type);
 		// Nobody loses patience for a while, and the clock stands still.
 		void StartHappyHour();
@@ -318,6 +322,8 @@ namespace Gameplay {
 		float GetSecondsUntilProgressIsShown() const;
 		void EndCombo();
 		void CountCombo(int start, float length);
+		// The free time of a chosen booster may end before the level begins: then it isn't paid unasked.
+		void ForgetEndedBoosts();
 		// Has the booster's unlimited time run, or takes one of the stock.
 		void PayBoost(BOOST_TYPE type, Boost& boost);
 		void EndHappyHour();
@@ -326,13 +332,15 @@ namespace Gameplay {
 		void OpenOffer(MODE_GAMEPLAY mode, OfferStart start);
 		void GoOn();
 		// The order is complete, or dishes are still missing. True when the goal changes only once a coin has arrived there.
-		bool CompleteOrder(const OrderFoodPanel& order, const ServedDish& dish);
-		bool ServePart(const OrderFoodPanel& order, const ServedDish& dish);
+		bool CompleteOrder(const OrderFoodPanel& order, bool isLesson);
+		bool ServePart(const OrderFoodPanel& order);
 		// What the dish is worth. goalBefore: how far the goal was before it was served.
 		int CountDish(const std::string& serveName, int goalBefore);
 		void CompleteRun();
 		void AwaitNextServe();
-		void LoseEndless(PREVIOUS_GAMEPLAY_STATE state);
+		// Ends an endless level. Elsewhere a lesson may explain it (then it tells so); else the level is lost where the rule holds, unless the
+		// player goes on.
+		void OnMishap(MODE_GAMEPLAY rule, PREVIOUS_GAMEPLAY_STATE state, const std::function<bool()>& explain);
 
 		std::map<MODE_GAMEPLAY, bool> modeGameplays;
 		std::optional<PopupRequest> waitingPopup;
@@ -354,6 +362,8 @@ namespace Gameplay {
 	public:
 		// The goal is a number of coins, dishes or likes.
 		bool IsMode_Coin_or_Like_or_ServedFood() const;
+		// StartBoost.
+		void OnActiveBoosts(BOOST_TYPE type, bool useInGamePlayPopup = false, bool useByTutorial = false);
 		// StopMotions, Hold for a lesson, or LetGo.
 		static void PauseAllMotions(bool isStop, bool isPause);
 		// The same of its order's panel. The state is the customer's mood when the order is complete, else CUSTOMER_STATE_COUNT.

@@ -103,7 +103,7 @@ namespace Gameplay {
 			customer.panel->CurrentCoin = 0;
 			sum += coins;
 			if (flyCoinUpEffect) {
-				GameplayManager::Instance()->UI()->ShowBubbleCoinUpEffect(false, customer.panel->GetWorldPosition(), true);
+				GameplayManager::Instance()->UI()->FlyCoin(customer.panel->GetWorldPosition(), {.isHeard = true});
 			}
 		}
 		return sum;

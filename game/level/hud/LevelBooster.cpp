@@ -59,7 +59,7 @@ namespace Gameplay {
 		}
 		GameAnalyticManager::SetUseBoostInLocation();
 		GameAnalyticManager::SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION::GAMEPLAY);
-		level->OnActiveBoosts(booster, false, useByTutorial);
+		level->StartBoost(booster, {.isLesson = useByTutorial});
 		if (int seconds = effect.countSeconds()) {
 			ShowRunning(seconds);
 		}

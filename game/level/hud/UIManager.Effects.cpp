@@ -20,54 +20,36 @@ using QuillBarrow::Pool;
 namespace Gameplay {
 	// Effects are used again and again, so that playing makes nothing new.
 	struct UIManager::EffectPools {
-		std::unique_ptr<Pool<SkeletonView>> flashFry;
+		std::unique_ptr<Pool<Node>> flashFry;
 		std::unique_ptr<Pool<Node>> coinUp;
-		std::unique_ptr<Pool<ItemComboEffect>> combo;
+		std::unique_ptr<Pool<Node>> combo;
 		std::unique_ptr<Pool<Node>> check;
-		std::unique_ptr<Pool<Particles>> unlock;
-		std::unique_ptr<Pool<Image>> lollipop;
-		std::unique_ptr<Pool<Particles>> serve;
-		std::unique_ptr<Pool<Particles>> topbar;
-		std::unique_ptr<Pool<Particles>> growGlow; // each with a second one as its child
+		std::unique_ptr<Pool<Node>> unlock;
+		std::unique_ptr<Pool<Node>> lollipop;
+		std::unique_ptr<Pool<Node>> serve;
+		std::unique_ptr<Pool<Node>> topbar;
+		std::unique_ptr<Pool<Node>> growGlow; // each with a second one as its child
 	};
 
 	UIManager::UIManager() = default;
 	UIManager::~UIManager() = default;
 
-	template <class T>
-	static T* CopyHidden(T* item) {
-		if constexpr (std::is_same_v<T, Node>) {
-			return QuillBarrow::CopyPoolItem(item);
-		} else {
-			return Pool<T>::CreateIdlePoolItemMethodDefault(item);
-		}
-	}
-
-	template <class T>
-	static std::unique_ptr<Pool<T>> MakePool(Node* father, bool canGrow = true) {
-		std::vector<T*> items;
-		for (Node* child : father->GetChildren()) {
-			if constexpr (std::is_same_v<T, Node>) {
-				items.push_back(child);
-			} else if (T* item = child->Get<T>()) {
-				items.push_back(item);
-			}
-		}
-		return std::make_unique<Pool<T>>(canGrow ? typename Pool<T>::CreateIdleItemMethod(CopyHidden<T>) : nullptr, true, std::move(items));
+	static std::unique_ptr<Pool<Node>> MakePool(Node* father, bool canGrow = true) {
+		return std::make_unique<Pool<Node>>(canGrow ? QuillBarrow::CopyPoolItem : nullptr, true, father->GetChildren());
 	}
 
 	void UIManager::BuildPools() {
 		Node* canvas = configs.uiCanvas->GetChild(0);
 		pools = std::make_unique<EffectPools>();
-		pools->flashFry = MakePool<SkeletonView>(configs.flashFryEffectFather);
-		pools->coinUp = MakePool<Node>(configs.bubbleCoinUpEffectFather, false);
-		pools->combo = std::make_unique<Pool<ItemComboEffect>>(CopyHidden<ItemComboEffect>, true, std::vector<ItemComboEffect*>{configs.itemComboEffect});
-		pools->check = MakePool<Node>(configs.bubbleEffectFather);
-		pools->unlock = MakePool<Particles>(canvas->Find("Unlock Item Effect"));
-		pools->lollipop = MakePool<Image>(configs.boostEffectFather);
-		pools->serve = MakePool<Particles>(canvas->Find("Serve Food Effect"));
-		pools->topbar = MakePool<Particles>(configs.processBarIcon->node);
-		pools->growGlow = MakePool<Particles>(canvas->Find("Misc Effects"));
+		pools->flashFry = MakePool(configs.flashFryEffectFather);
+		pools->coinUp = MakePool(configs.bubbleCoinUpEffectFather, false);
+		pools->combo = MakePool(configs.itemComboEffect->node->GetParent());
+		pools->check = MakePool(configs.bubbleEffectFather);
+		pools->unlock = MakePool(canvas->Find("Unlock Item Effect"));
+		pools->lollipop = MakePool(configs.boostEffectFather);
+		pools->serve = MakePool(canvas->Find("Serve Food Effect"));
+		pools->topbar = MakePool(configs.processBarIcon->node);
+		pools->growGlow = MakePool(canvas->Find("Misc Effects"));
 	}
 
 	enum class AtEnd {
@@ -76,33 +58,31 @@ namespace Gameplay {
 	};
 
 	// Shows it for some seconds.
-	template <class T>
-	static void ShowFor(Pool<T>& pool, T* item, float seconds, AtEnd end) {
-		Node* node = nullptr;
-		if constexpr (std::is_same_v<T, Node>) {
-			node = item;
-		} else {
-			node = item->node;
-		}
-		node->SetActive(false); // starts it anew
-		node->SetActive(true);
-		Tween::DelayedCall(seconds, {item, [&pool, item = Ref<T>(item), node = Ref<Node>(node), end] {
+	static void ShowFor(Pool<Node>& pool, Node* effect, float seconds, AtEnd end) {
+		effect->SetActive(false); // starts it anew
+		effect->SetActive(true);
+		Tween::DelayedCall(seconds, {effect, [&pool, effect = Ref<Node>(effect), end] {
 			if (end == AtEnd::Hide) {
-				node->SetActive(false);
+				effect->SetActive(false);
 			}
-			pool.Return(item);
+			pool.Return(effect);
 		}});
 	}
 
 	// --- coins ---
-	void UIManager::FlyCoin(Vector3 bubble, bool playSound) {
+	void UIManager::FlyCoin(Vector3 bubble, CoinFlight how) {
+		if (how.isAfterDish) {
+			constexpr float dishSeconds = 0.25f;
+			Tween::DelayedCall(dishSeconds, {this, [this, bubble, isHeard = how.isHeard] { FlyCoin(bubble, {.isHeard = isHeard}); }});
+			return;
+		}
 		Node* coin = pools->coinUp->Pick();
 		if (!coin) {
 			return;
 		}
 		coin->SetPosition(bubble);
 		coin->SetActive(true);
-		if (playSound) {
+		if (how.isHeard) {
 			APIManager::Instance()->PlaySound(TypeAudio::Coin_Topbar, true);
 		}
 		// The coin arrives even if the level is held meanwhile. Only what follows there waits.
@@ -122,20 +102,6 @@ namespace Gameplay {
 		}});
 	}
 
-	void UIManager::ShowBubbleCoinUpEffect(bool delayTimeFoodFlyFromTableToBubble, Vector3 bubble, bool playSound) {
-		if (!delayTimeFoodFlyFromTableToBubble) {
-			FlyCoin(bubble, playSound);
-			return;
-		}
-		Tween::DelayedCall(0.25f, {this, [=, this] { FlyCoin(bubble, playSound); }});
-	}
-
-	void UIManager::ShowBubbleCoinUpAndDownEffect(Vector3 bubble, bool playCoinUp) {
-		if (playCoinUp) {
-			ShowBubbleCoinUpEffect(true, bubble, false);
-		}
-	}
-
 	void UIManager::ShowTopbarCoinEffect(bool force) {
 		Node* icon = configs.processBarIcon->node;
 		if (!force && Glissa::isTweening(icon)) {
@@ -145,30 +111,29 @@ namespace Gameplay {
 		icon->SetLocalScale(topbarCoinOriginScale);
 		Glissa::scale(icon, topbarCoinOriginScale * configs.bubbleTextCoinUpEffect_FinalCoinScaleMulti, configs.bubbleTextCoinUpEffect_FinalCoinScaleTime)
 			->setLoopPingPong(1);
-		Particles* burst = pools->topbar->Pick();
-		burst->SetStartColor(currentCoinTopbarGrowGlowColor);
+		Node* burst = pools->topbar->Pick();
+		burst->Get<Particles>()->SetStartColor(currentCoinTopbarGrowGlowColor);
 		ShowFor(*pools->topbar, burst, 1, AtEnd::Leave);
 	}
 
 	// --- boosters ---
 	void UIManager::ShowGrowGlowEffect(Vector3 position, Color color) {
-		Particles* burst = pools->growGlow->Pick();
-		burst->SetStartColor(color);
-		if (Particles* second = burst->node->GetChild(0) ? burst->node->GetChild(0)->Get<Particles>() : nullptr) {
-			second->SetStartColor(color);
+		Node* burst = pools->growGlow->Pick();
+		for (Particles* particles : burst->GetAllBelow<Particles>(Search::All)) {
+			particles->SetStartColor(color);
 		}
-		burst->node->SetPosition(position);
+		burst->SetPosition(position);
 		ShowFor(*pools->growGlow, burst, 1, AtEnd::Leave);
 	}
 
 	void UIManager::FlyGift(BOOST_TYPE type, Vector3 to, Action<> onArrived) {
-		Image* gift = pools->lollipop->Pick();
-		gift->node->SetPosition(GetBoostButtonWorldPosition(type));
-		gift->SetSprite(type == BOOST_TYPE::LOLLIPOP ? configs.lollipopSprite : configs.groceriesSprite);
-		gift->node->SetActive(true);
-		Glissa::move(gift->node, to, configs.boostEffect_LollipopEffectFlyTime)->setTag(TWEEN_TAG::GAMEPLAY)
-			->setOnComplete({this, [this, onArrived, gift = Ref<Image>(gift)] {
-				gift->node->SetActive(false);
+		Node* gift = pools->lollipop->Pick();
+		gift->SetPosition(GetBoostButtonWorldPosition(type));
+		gift->Get<Image>()->SetSprite(type == BOOST_TYPE::LOLLIPOP ? configs.lollipopSprite : configs.groceriesSprite);
+		gift->SetActive(true);
+		Glissa::move(gift, to, configs.boostEffect_LollipopEffectFlyTime)->setTag(TWEEN_TAG::GAMEPLAY)
+			->setOnComplete({this, [this, onArrived, gift = Ref<Node>(gift)] {
+				gift->SetActive(false);
 				pools->lollipop->Return(gift);
 				onArrived();
 			}});
@@ -190,11 +155,11 @@ namespace Gameplay {
 		if (index < 0 || index > 2) {
 			return;
 		}
-		ItemComboEffect* effect = pools->combo->Pick();
-		effect->Init(position, index);
-		Tween::DelayedCall(1.5f, {this, [this, effect = Ref<ItemComboEffect>(effect)] {
+		Node* effect = pools->combo->Pick();
+		effect->Get<ItemComboEffect>()->Init(position, index);
+		Tween::DelayedCall(1.5f, {this, [this, effect = Ref<Node>(effect)] {
 			pools->combo->Return(effect);
-			effect->Close();
+			effect->Get<ItemComboEffect>()->Close();
 		}});
 	}
 
@@ -213,19 +178,19 @@ namespace Gameplay {
 	}
 
 	void UIManager::ShowFlashFryEffect(Vector3 position) {
-		SkeletonView* flash = pools->flashFry->Pick();
-		flash->node->SetPosition(position);
-		flash->node->SetActive(true);
-		float seconds = flash->GetState()->SetAnimation(0, "animation", false)->Length();
-		Tween::DelayedCall(seconds, {this, [this, flash = Ref<SkeletonView>(flash)] {
-			flash->node->SetActive(false);
+		Node* flash = pools->flashFry->Pick();
+		flash->SetPosition(position);
+		flash->SetActive(true);
+		float seconds = flash->Get<SkeletonView>()->GetState()->SetAnimation(0, "animation", false)->Length();
+		Tween::DelayedCall(seconds, {this, [this, flash = Ref<Node>(flash)] {
+			flash->SetActive(false);
 			pools->flashFry->Return(flash);
 		}});
 	}
 
 	void UIManager::ShowUnlockEffect(Vector3 position) {
-		Particles* burst = pools->unlock->Pick();
-		burst->node->SetPosition({position.x, position.y, 1});
+		Node* burst = pools->unlock->Pick();
+		burst->SetPosition({position.x, position.y, 1});
 		ShowFor(*pools->unlock, burst, 2, AtEnd::Hide);
 	}
 
@@ -236,14 +201,24 @@ namespace Gameplay {
 
 	// --- nothing calls these yet ---
 
+	void UIManager::ShowBubbleCoinUpEffect(bool delayTimeFoodFlyFromTableToBubble, Vector3 bubble, bool playSound) {
+		FlyCoin(bubble, {.isAfterDish = delayTimeFoodFlyFromTableToBubble, .isHeard = playSound});
+	}
+
+	void UIManager::ShowBubbleCoinUpAndDownEffect(Vector3 bubble, bool playCoinUp) {
+		if (playCoinUp) {
+			FlyCoin(bubble, {.isAfterDish = true});
+		}
+	}
+
 	void UIManager::ShowServeFoodEffect(Vector3 from, Vector3 to) {
-		Particles* trail = pools->serve->Pick();
+		Node* trail = pools->serve->Pick();
 		if (!trail) {
 			return;
 		}
-		trail->node->SetPosition(from);
+		trail->SetPosition(from);
 		ShowFor(*pools->serve, trail, 1, AtEnd::Hide);
-		Glissa::move(trail->node, to, 0.25f);
+		Glissa::move(trail, to, 0.25f);
 	}
 
 	void UIManager::ShowLolliopGroceriesEffect(bool isLollipop, Vector3 bubble, OrderFoodPanel* panel, Action<> onCompleted) {

@@ -108,9 +108,12 @@ namespace Gameplay {
 		Vector3 GetBoostButtonWorldPosition(BOOST_TYPE type) const;
 
 		// --- effects (UIManager.Effects.cpp) ---
-		// A coin flies from an order to the goal; with delay once the dish has arrived.
-		void ShowBubbleCoinUpEffect(bool delayTimeFoodFlyFromTableToBubble, Vector3 bubble, bool playSound);
-		void ShowBubbleCoinUpAndDownEffect(Vector3 bubble, bool playCoinUp);
+		struct CoinFlight {
+			bool isAfterDish = false; // it waits until the dish has arrived
+			bool isHeard = false;
+		};
+		// From an order to the goal.
+		void FlyCoin(Vector3 bubble, CoinFlight how);
 		void ShowTopbarCoinEffect(bool force);
 		void ShowGrowGlowEffect(Vector3 position, Color color);
 		// A lollipop or groceries fly from their button to a customer.
@@ -136,7 +139,6 @@ namespace Gameplay {
 		LevelBooster* FindButton(BOOST_TYPE type) const; // null for one that isn't used within a level
 		void SetComboLook(bool isBoosted);
 		void FlyIn(Node* sign, Node* original, Action<> onArrived);
-		void FlyCoin(Vector3 bubble, bool playSound);
 		void HideGifts();
 		bool CanPause() const;
 
@@ -169,7 +171,9 @@ namespace Gameplay {
 		void OnLevelCompletedPressed_Retry(const GameplayDataRow* customDataRow = nullptr);
 		// Tells the player that there is no advertisement, unless one can be shown.
 		void OnShowedAdsFail(bool isCanShow);
-		// Effects, in UIManager.Effects.cpp. The first one is the trail of a dish on its way.
+		// Effects, in UIManager.Effects.cpp. The first two are FlyCoin, the third one is the trail of a dish on its way.
+		void ShowBubbleCoinUpEffect(bool delayTimeFoodFlyFromTableToBubble, Vector3 bubble, bool playSound);
+		void ShowBubbleCoinUpAndDownEffect(Vector3 bubble, bool playCoinUp);
 		void ShowServeFoodEffect(Vector3 from, Vector3 to);
 		void ShowBubbleCheckEffect(Vector3 position);
 		// FlyGift. With a panel, its bar runs again once a lollipop has arrived.
