@@ -56,13 +56,7 @@ namespace EventQM {
 		listItemRanking = MakeRows(rewards, rankings, me, DataLoginUtils::GetSyncUserId());
 		InitOrReloadScrollView();
 		AskForMembers(listItemRanking);
-		const int place = FindMe();
-		if (place != -1) {
-			scrollLeader->MoveTo(place);
-		}
-		if (eventId != -1) {
-			ClaimGift(eventId, place, !rewards.empty());
-		}
+		MovePanelToMe(eventId, !rewards.empty());
 	}
 
 	void ScrollLeader::InitOrReloadScrollView() {
@@ -77,6 +71,17 @@ namespace EventQM {
 		ListRow* row = list->NewRow(data.isFirst == 1 ? "ItemTitle" : "ItemLeaderBoard");
 		row->node->Get<ItemLeaderBoard>()->InitData(data);
 		return row;
+	}
+
+	// Scrolls to the player's row. After the competition's end, it claims the gift.
+	void ScrollLeader::MovePanelToMe(int eventId, bool hasRewards) {
+		const int place = FindMe();
+		if (place != -1) {
+			scrollLeader->MoveTo(place);
+		}
+		if (eventId != -1) {
+			ClaimGift(eventId, place, hasRewards);
+		}
 	}
 
 	int ScrollLeader::FindMe() const {

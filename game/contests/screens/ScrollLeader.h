@@ -17,6 +17,7 @@ namespace EventQM {
 
 	private:
 		ListRow* OnGetItemByIndex(ListView* list, int index);
+		void MovePanelToMe(int eventId, bool hasRewards);
 		int FindMe() const; // the player's place among the rows; -1 without one
 		void ClaimGift(int eventId, int place, bool hasRewards);
 

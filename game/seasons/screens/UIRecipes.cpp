@@ -21,16 +21,17 @@ namespace EventCL {
 
 	// --- life ---
 
-	void UIRecipes::OnEnable() {
-		Base::OnEnable();
-		Instance = this;
-	}
-
-	void UIRecipes::OnStart() {
-		Base::OnStart();
+	// Not later, since the book may turn to its recipe as soon as it opens.
+	void UIRecipes::OnCreate() {
+		Base::OnCreate();
 		btnHelp->onClick.Add(this, [this] { bookInfor->Show(); });
 		btnStart->onClick.Add(this, &UIRecipes::OnClickBtnStart);
 		book->onTurn.Add([] { AudioManager::PlaySound("Sound_Page_Turn"); });
+	}
+
+	void UIRecipes::OnEnable() {
+		Base::OnEnable();
+		Instance = this;
 	}
 
 	void UIRecipes::OnDestroy() {
@@ -163,5 +164,15 @@ namespace EventCL {
 
 	void UIRecipes::HideTut() {
 		tutCook->SetActive(false);
+	}
+
+	void UIRecipes::ShowPreventTouch() {
+		giftsComing++;
+		preventTouch->SetActive(true);
+	}
+
+	void UIRecipes::HidePreventTouch() {
+		giftsComing--;
+		preventTouch->SetActive(giftsComing > 0);
 	}
 }

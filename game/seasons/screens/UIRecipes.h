@@ -37,8 +37,9 @@ namespace EventCL {
 		// The dish can be cooked: a finger points at the button for it.
 		void ShowTut(Action<> onTouch);
 		void HideTut();
-		void ShowPreventTouch() { preventTouch->SetActive(true); }
-		void HidePreventTouch() { preventTouch->SetActive(false); }
+		// Each gift calls both. As long as one is coming, no finger reaches the book.
+		void ShowPreventTouch();
+		void HidePreventTouch();
 		void ShowPreventTouchDark() { preventTouchDark->SetActive(true); }
 		void HidePreventTouchDark() { preventTouchDark->SetActive(false); }
 		Ref<Node> creatSpinePos; // where the dish is cooked
@@ -46,8 +47,8 @@ namespace EventCL {
 		PageInforIngredient* GetPageIngredient(int row) const;
 
 	protected:
+		void OnCreate() override;
 		void OnEnable() override;
-		void OnStart() override;
 		void OnDestroy() override;
 
 	private:
@@ -59,6 +60,7 @@ namespace EventCL {
 		void HideBubbles();
 
 		int totalPage = 0; // recipes in the table
+		int giftsComing = 0;
 		std::shared_ptr<EventData> currentEvent;
 		std::vector<Ref<PageInforIngredient>> ingredientPages;
 		RoutineHandle countdown;
