@@ -36,7 +36,6 @@ namespace Gameplay {
 			}
 		}
 		Hold(HOLD_REASON::POPUP);
-		CurrentPopupType2 = request.type;
 		switch (request.type) {
 			case GAMEPLAY_POPUP_TYPE::PAUSE: OpenPause(); break;
 			case GAMEPLAY_POPUP_TYPE::WARNING: OpenOffer(request.mode, request.start); break;
@@ -60,7 +59,7 @@ namespace Gameplay {
 		}
 	}
 
-	// The pause gives way at once. Nothing comes twice: for two mishaps at once the player gets one offer.
+	// The pause gives way at once. For two mishaps at once the player gets one offer.
 	void GameplayManager::OpenLater(PopupRequest request) {
 		request.start = OfferStart::Reason; // who sees something else first is told again
 		GameplayPopupBaseController* showing = GameplayPopupBaseController::Instance;

@@ -137,7 +137,7 @@ namespace Gameplay {
 		int WarningPopupShowTimesIndex_GiveUp = 0; // how often the give-up popup was shown
 		MODE_GAMEPLAY CurrentWarningPopupType = MODE_GAMEPLAY::NONE;           // of the offer opened last
 		GAMEPLAY_POPUP_TYPE CurrentPopupType = GAMEPLAY_POPUP_TYPE::PAUSE;     // what the give-up popup is about; nobody reads it yet
-		GAMEPLAY_POPUP_TYPE CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::PAUSE;    // the popup opened last
+		GAMEPLAY_POPUP_TYPE CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::PAUSE;    // WARNING once an offer has opened
 		BOOST_TYPE CurrentBuyBoosterPopupType = BOOST_TYPE::MONEY_MAKER;
 
 		// Where the last mishap happened.

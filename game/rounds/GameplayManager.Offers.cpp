@@ -32,6 +32,7 @@ namespace Gameplay {
 			throw Error("This is popup: " + std::string(NameOf(mode)));
 		}
 		CurrentWarningPopupType = mode;
+		CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::WARNING;
 		Offer offer = GetOffer();
 		if (!offer.popup) {
 			return;

@@ -23,7 +23,9 @@ void DontGiveUpController::AskBefore(const Question& question, std::optional<Eve
 
 bool DontGiveUpController::Open(const Question& question, EventQM::EventCountType eventCountType) {
 	Ref<GameplayManager> level = GameplayManager::Instance();
-	level->OpenPopup(GAMEPLAY_POPUP_TYPE::DONT_GIVEUP);
+	if (!PopupManager::IsActivePopup(UIConstants::UIDontGiveUp)) { // it may be asking about the level while the player wants to quit the game
+		level->OpenPopup(GAMEPLAY_POPUP_TYPE::DONT_GIVEUP);
+	}
 	auto* popup = dynamic_cast<DontGiveUpController*>(PopupManager::GetActiveUIPopup(UIConstants::UIDontGiveUp));
 	if (!popup) {
 		return false;

@@ -111,3 +111,11 @@ TEST_F(BoostersSoldInALevel, LetTheNextPopupCome) {
 	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UINeedSecondChance));
 	EXPECT_TRUE(IsLevelHeld());
 }
+
+TEST_F(BoostersSoldInALevel, AreOfferedOneAfterTheOther) {
+	session()->OpenPopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PLAY, BOOST_TYPE::GROCERIES);
+	EXPECT_EQ(session()->CurrentBuyBoosterPopupType, BOOST_TYPE::LOLLIPOP);
+	Press("btnClose");
+	EXPECT_TRUE(PopupManager::IsActivePopup(UIConstants::UIBuyBoosterGameplay));
+	EXPECT_EQ(session()->CurrentBuyBoosterPopupType, BOOST_TYPE::GROCERIES);
+}

@@ -262,6 +262,20 @@ TEST_F(ResultPopups, AskOnceMoreBeforePointsAreGivenUp) {
 	}
 }
 
+// Who wants to quit the game while a level asks this is asked about that instead.
+TEST_F(ResultPopups, AskOnlyOneQuestionAboutPoints) {
+	EndLevel(1);
+	std::string outcome;
+	for (const char* question : {"level", "game"}) {
+		DontGiveUpController::AskBefore({.about = GAMEPLAY_POPUP_TYPE::LOST_HEART, .giveUp = {}, .playOn = [&outcome, question] { outcome += question; }},
+			EventQM::EventCountType::Coin);
+	}
+	PopupManager::GetActiveUIPopup(UIConstants::UIDontGiveUp)->node->FindBelow("continueButton")->Get<Button>()->Click();
+	Run(1);
+	EXPECT_EQ(outcome, "game");
+	EXPECT_FALSE(PopupManager::IsActivePopup(UIConstants::UIDontGiveUp));
+}
+
 // Its buttons lie over the kitchen, where the player is still at work.
 TEST_F(ResultPopups, OffersWaitForHandsThatAreStillCooking) {
 	EndLevel(1);
