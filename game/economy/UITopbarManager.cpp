@@ -93,10 +93,10 @@ void UITopbarManager::ShowAbovePopups(const TopBarState& state) {
 	bar->SetShown(true);
 }
 
-void UITopbarManager::ShowTopBarOfBox(const TopBarState& state) {
+void UITopbarManager::ShowTopBarOf(Component* owner, const TopBarState& state) {
 	if (GetBar()) {
 		ShowAbovePopups(state);
-		Instance()->topBarStates.push_back({state, nullptr});
+		Instance()->topBarStates.push_back({state, owner});
 	}
 }
 
@@ -109,10 +109,9 @@ static UIPopWindows* FindPopupInFront() {
 
 void UITopbarManager::ShowTopBarCustom(const TopBarState& state) {
 	UIPopWindows* popup = FindPopupInFront();
-	ShowTopBarOfBox(state);
-	if (popup && GetBar()) {
-		Instance()->topBarStates.back().popup = popup;
-		popup->hideCallBack = [popup] { OnPopupCloses(popup); };
+	ShowTopBarOf(popup, state);
+	if (popup) {
+		popup->hideCallBack = [popup] { GiveBack(popup); };
 	}
 }
 
@@ -135,25 +134,14 @@ void UITopbarManager::ShowTopBarFull(bool, int restId, bool blockClick) {
 
 // --- back again ---
 
-void UITopbarManager::UpdateTopBarState() {
-	if (!GetBar()) {
-		return;
-	}
-	std::vector<Look>& looks = Instance()->topBarStates;
-	if (!looks.empty()) {
-		looks.pop_back();
-	}
-	ShowLastTopBar();
-}
-
 // Other looks may have come above its own.
-void UITopbarManager::OnPopupCloses(const UIPopWindows* popup) {
+void UITopbarManager::GiveBack(const Component* owner) {
 	if (!GetBar()) {
 		return;
 	}
 	std::vector<Look>& looks = Instance()->topBarStates;
-	const bool isShown = !looks.empty() && looks.back().popup.Get() == popup;
-	std::erase_if(looks, [popup](const Look& look) { return look.popup.Get() == popup; });
+	const bool isShown = !looks.empty() && looks.back().owner.Get() == owner;
+	std::erase_if(looks, [owner](const Look& look) { return look.owner.Get() == owner; });
 	if (isShown) {
 		ShowLastTopBar();
 	}
@@ -191,6 +179,17 @@ void UITopbarManager::SetLayerTopbarMap(int layer) {
 	if (TopbarMap* bar = GetBar()) {
 		bar->OnSetLayerTopbar(layer);
 	}
+}
+
+void UITopbarManager::UpdateTopBarState() {
+	if (!GetBar()) {
+		return;
+	}
+	std::vector<Look>& looks = Instance()->topBarStates;
+	if (!looks.empty()) {
+		looks.pop_back();
+	}
+	ShowLastTopBar();
 }
 
 void UITopbarManager::ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem, bool addToLists,

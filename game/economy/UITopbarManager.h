@@ -7,7 +7,6 @@
 #include <vector>
 
 class TopbarMap;
-class UIPopWindows;
 
 // What the top bar shows at a time.
 struct TopBarState {
@@ -46,10 +45,10 @@ public:
 	static void ShowTopBarFull(bool showAddButton, int restId = -1, bool blockClick = false);
 
 	// --- back again ---
-	// Gives back the last look that was asked for: the one below returns, or the map's when none is left. For a popup whose look ends before
-	// it does, and for reward boxes, which are no popups and ask with ShowTopBarOfBox.
-	static void UpdateTopBarState();
-	static void ShowTopBarOfBox(const TopBarState& state);
+	// Takes this one's look away: the one below returns, or the map's when none is left. For a popup whose look ends before it does, and
+	// for reward boxes, which are no popups and ask with ShowTopBarOf.
+	static void GiveBack(const Component* owner);
+	static void ShowTopBarOf(Component* owner, const TopBarState& state);
 	// Shows the bar's present look again after it was hidden.
 	static void ShowLastTopBar();
 	// Gives the bar the map's look, and hides it during a level.
@@ -70,7 +69,6 @@ private:
 	void Create(Node* original);
 	static TopbarMap* GetBar(); // null before it exists
 	static void ShowAbovePopups(const TopBarState& state);
-	static void OnPopupCloses(const UIPopWindows* popup);
 
 	struct Blocking;
 	static inline std::weak_ptr<Blocking> blocking; // all who keep it share one
@@ -78,7 +76,7 @@ private:
 	Ref<TopbarMap> topBarMap;
 	struct Look {
 		TopBarState state;
-		Ref<UIPopWindows> popup; // to which it belongs, if any
+		Ref<Component> owner; // a popup or a reward box
 	};
 	std::vector<Look> topBarStates; // those asked for, the last one on top
 
@@ -88,6 +86,8 @@ private:
 public:
 	// Gives the bar this place among the canvases.
 	static void SetLayerTopbarMap(int layer);
+	// Takes the last look away, whosever it is.
+	static void UpdateTopBarState();
 	// With addToLists the look below returns once this one is over.
 	static void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem,
 		bool addToLists = true, int restId = -1, bool updateCoinGem = true);

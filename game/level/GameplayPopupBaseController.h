@@ -10,9 +10,8 @@ public:
 	// The one that shows.
 	static inline Ref<GameplayPopupBaseController> Instance;
 
-	// Puts the top bar back as it was, closes, and lets the next request come.
+	// Closes it, and lets the next request come.
 	void Close(Action<> onHideDone = {});
-	void CloseWithOutUpdateTopBar(Action<> onHideDone = {});
 	// The next request goes on waiting.
 	virtual void OnCloseImmediately(Action<> onHideDone = {});
 
@@ -22,6 +21,8 @@ protected:
 
 	// --- nothing calls these yet ---
 public:
+	// The same as Close: the top bar changes back by itself.
+	void CloseWithOutUpdateTopBar(Action<> onHideDone = {});
 	// Where the popup's most important button is, in the world.
 	virtual Vector3 ButtonWolrdPosition() const { return {}; }
 };

@@ -56,9 +56,8 @@ void GameRewardController::ShowTopBar(int restId, bool updateCoinGem) {
 	if (restId == -2) {
 		restId = GameUtils::GetRewardRestaurant();
 	}
-	UITopbarManager::ShowTopBarOfBox({.showGem = true, .showCoin = true, .showAllBoost = true, .blockClick = true, .resId = restId,
+	UITopbarManager::ShowTopBarOf(this, {.showGem = true, .showCoin = true, .showAllBoost = true, .blockClick = true, .resId = restId,
 		.updateCoinGem = updateCoinGem});
-	hasTopBar = TopbarMap::Instance();
 }
 
 // --- from its first jump to the claim button ---
@@ -329,9 +328,7 @@ Routine GameRewardController::EndSoon(float seconds) {
 
 void GameRewardController::Dispose() {
 	gameReward = {};
-	if (std::exchange(hasTopBar, false)) {
-		UITopbarManager::UpdateTopBarState();
-	}
+	UITopbarManager::GiveBack(this);
 	UIUtils::RemoveGiftBox(this);
 	node->SetActive(false); // which also ends the routines that were to show more
 	node->Destroy();

@@ -117,7 +117,6 @@ private:
 	float speedModifier = 2; // of the box: it flies for half a second
 	bool playFlyAnimtion = true;
 	bool isClaim = false;
-	bool hasTopBar = false; // whose look it must give back
 	size_t landed = 0;      // rewards in their cells
 	size_t arrived = 0;     // and at the top bar
 	Ref<Text> txtResName; // in a restaurant's cell

@@ -180,10 +180,10 @@ void ContinueOfferController::FlyToDisplay(Vector3 target, Node* icon, Action<> 
 	uiFlyFx->node->SetActive(true);
 	uiFlyFx->SetSprite(imgIcon->GetSprite());
 	OnFadeBlurShow();
-	UITopbarManager::UpdateTopBarState();
+	UITopbarManager::GiveBack(this);
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Fly_Item);
 	uiFlyFx->node->SetLocalScale(0.5f);
 	Tween::Scale(uiFlyFx->node, 1, 0.3f).SetEase(Ease::Linear).OnComplete(this, [=, this, icon = Ref<Node>(icon)] {
-		uiFlyFx->Fly(target, icon, {this, [this, onFinishAnim] { CloseWithOutUpdateTopBar(onFinishAnim); }});
+		uiFlyFx->Fly(target, icon, {this, [this, onFinishAnim] { Close(onFinishAnim); }});
 	});
 }

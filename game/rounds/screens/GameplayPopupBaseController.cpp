@@ -19,10 +19,6 @@ void GameplayPopupBaseController::OnDestroy() {
 }
 
 void GameplayPopupBaseController::Close(Action<> onHideDone) {
-	CloseWithOutUpdateTopBar(onHideDone);
-}
-
-void GameplayPopupBaseController::CloseWithOutUpdateTopBar(Action<> onHideDone) {
 	OnHide();
 	Instance = nullptr;
 	onHideDone();
@@ -33,4 +29,10 @@ void GameplayPopupBaseController::OnCloseImmediately(Action<> onHideDone) {
 	OnHide();
 	Instance = nullptr;
 	onHideDone();
+}
+
+// --- nothing calls these yet ---
+
+void GameplayPopupBaseController::CloseWithOutUpdateTopBar(Action<> onHideDone) {
+	Close(std::move(onHideDone));
 }

@@ -200,7 +200,7 @@ void StoreController::OnClickBtnClose() {
 	bundleController->PlayAnimHide();
 	boosterController->PlayAnimHide();
 	closing = Tween::DelayedCall(GetSecondsToLeave(), this, &StoreController::Finish);
-	UITopbarManager::UpdateTopBarState();
+	UITopbarManager::GiveBack(this);
 	if (MapController* map = MapController::Instance()) {
 		map->SetMapOverlay(true);
 	}

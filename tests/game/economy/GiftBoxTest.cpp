@@ -219,6 +219,15 @@ TEST_F(GiftBoxTest, CanBeTakenAwayAtAnyMoment) {
 	EXPECT_EQ(log.Text(), "");
 }
 
+TEST_F(GiftBoxTest, LeavesTheTopBarToAPopupThatHasOpenedMeanwhile) {
+	Give(Gems(10));
+	PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
+	UIUtils::ClearAllGiftBox();
+	EXPECT_EQ(GetShown(), "txtNumHeart txtGem ");
+	PopupManager::GetActiveUIPopup(UIConstants::UIBuyHeart)->OnClickBtnClose();
+	EXPECT_EQ(GetShown(), "txtNumHeart txtCoin txtGem addGemIcon ");
+}
+
 TEST_F(GiftBoxTest, OpensOverALevelThatStandsStill) {
 	Node* level = Node::Create("level");
 	auto* owner = level->Add<Image>();
