@@ -43,8 +43,9 @@ TEST(Inbox, HasALetterNowAndThen) {
 	TestPhone phone(server, "phone");
 	const std::string welcome = "Welcome!;2026/06/01\n";
 	const std::string busy = "For a busy day;2026/06/04\n";
+	phone.Login();
+	EXPECT_EQ(phone.Ask("email_user_check_has_mail_new")["data"]["has_email"].Int(), 1) << "the badge calls the player, who hasn't looked yet";
 	EXPECT_EQ(GetLetters(phone), welcome);
-	EXPECT_EQ(phone.Ask("email_user_check_has_mail_new")["data"]["has_email"].Int(), 1);
 	phone.Ask("user_segments", {{"client_info", R"({"language":"English","game_language":"Spanish"})"}});
 	EXPECT_EQ(phone.Ask("email_user_get_new")["data"][0]["title"].Text(), "¡Te damos la bienvenida!") << "a letter that came before";
 	server.Advance(2.9 * DAY);
