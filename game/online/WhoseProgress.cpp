@@ -152,7 +152,8 @@ WhoseProgress::Comer WhoseProgress::Recognize(const APILoginResult& login) {
 	if (!owner.empty()) {
 		return Comer::Another;
 	}
-	const bool isNew = login.firstLoginCloud == 1 && !FindLeft(login.account.id, login.userId);
+	// One that has other progress isn't: this phone had connected it, but never heard the answer, and was restored from a backup since.
+	const bool isNew = login.firstLoginCloud == 1 && login.showChoicePopup == 0 && !FindLeft(login.account.id, login.userId);
 	return isNew ? Comer::NewAccount : Comer::KnownAccount;
 }
 

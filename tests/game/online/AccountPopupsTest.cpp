@@ -1,5 +1,6 @@
 #include "engine/device/Device.h"
 #include "engine/ui/InputField.h"
+#include "engine/values/Strings.h"
 #include "game/data/APILevelSupport.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/GameConfigManager.h"
@@ -572,6 +573,18 @@ TEST_F(TwoKitchensTest, AGuestIsBackAsSoonAsTheAccountHasLeft) {
 	Wait(90);
 	EXPECT_EQ(DataLoginUtils::GetSyncUserId(), guest);
 	EXPECT_EQ(SavedLevels(guest), 13);
+}
+
+// The account was connected on this phone, but the answer got lost, and then the phone was restored from a backup. So the server tells once more
+// that the account is new.
+TEST_F(TwoKitchensTest, AGuestIsBackAlsoWhereTheAccountIsStillCalledNew) {
+	server.Order("user_login_by_cloud_username", {[](Server::WebAnswer& answer) {
+		answer.body = Strings::Replace(answer.body, R"("is_first_login_cloud":0)", R"("is_first_login_cloud":1)");
+	}, true});
+	Connect();
+	Choose("cloud");
+	account->DoLogOut();
+	EXPECT_EQ(GetLevels(), 12);
 }
 
 // With each logout the guest comes back, who still has the gems that the account has spent since.
