@@ -124,7 +124,7 @@ void IronSourceController::RewardedVideoAvailabilityChangedEvent(bool isAvailabl
 	}
 	Action<> retry(this, [this] {
 		if (IsRewardVideoAvailable()) {
-			retryPreloadVideoTimes = 0;
+			retryPreloadVideoTimes = 0; // only here: where videos are rare, the game asks seldom
 		} else {
 			DoPreloadVideo();
 		}

@@ -91,13 +91,14 @@ namespace EventQM {
 		// --- joining ---
 		// Calls onYes when the player has joined, onNo when points are missing, and onClaim when the player may join now.
 		static void CanJoinEventLeader(int event_id, Action<> onYes, Action<> onNo, Action<> onClaim);
-		// Whether the player has joined, or nobody knows yet how the player stands.
+		// Whether the player has joined, or nobody knows yet how the player stands. False before the list of competitions is there.
 		static bool CheckClaimReward(int event_id);
 		// Joins. When onFinish is called, the player owns the gift for it: a box only shows it. onFail: refused, or no answer came.
 		static void SetClaimUnlock(int event_id, Action<const GameRewards&> onFinish, Action<> onFail = {});
 
 		// --- ranked lists ---
-		// Each calls onFail when no answer came, and nothing when the server refuses.
+		// Each calls onFail when no answer came, and nothing when the server refuses. Without an answer, the first gives the list as it was
+		// before, if there is one.
 		static void GetDataLeaderBoard(int event_id, Action<const std::vector<ModelRanking>&> onfinish, Action<> onFail = {});
 		static void GetDataLeaderBoardChampion(int event_id, int page, Action<const std::vector<ModelRanking>&> onfinish, Action<> onFail = {});
 		// The player's own row of the champions' list. onFail: no answer came, or the player isn't on it.

@@ -9,10 +9,10 @@ enum class BOOST_TYPE : int;
 struct BoosterItemCfg : StoreItemCfg {
 	std::string des;
 	int costX1 = 90; // gems for one, two and three
-	int costX3 = 180;
+	int costX3 = 180; // also what the shop takes, for as many as rewards says
 	int costX2 = 180;
 	int costX1New = 0;
-	int costNew = 0; // in the shop
+	int costNew = 0; // no rule asks for it
 	int unlockLvl = 0;
 	int unlockRes = 0;
 	int rewards = 0; // how many the shop gives for its price

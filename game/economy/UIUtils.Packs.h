@@ -18,7 +18,6 @@ struct PackSetup {
 	CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::PURCHASE;
 	int topbarRestId = -1;     // whose coins the top bar shows
 	bool isPurchase = false;   // the player counts as a buyer: no more ad breaks, nor offers for those who never bought
-	bool isFlying = true;      // the rewards fly to the top bar
 	bool isOnline = true;      // asks for a connection
 	bool isGift = false;       // in the box of gifts, which shows stars, too
 	bool isWithoutBox = false; // what it gives can't be put into a box

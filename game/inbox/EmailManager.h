@@ -13,7 +13,7 @@ struct ServerGift;
 // with the map, so nothing of that breaks into a level.
 class EmailManager : public Singleton<EmailManager> {
 public:
-	static inline OfPlayer<std::vector<EmailData>> emailDatas; // the letters, as the server last told them
+	static inline OfPlayer<std::vector<EmailData>> emailDatas; // for letters that set progress; the inbox asks for its own list
 
 	void GetEmailList();
 	// Refreshes the badge.

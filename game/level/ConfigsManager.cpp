@@ -192,7 +192,7 @@ namespace Gameplay {
 	}
 
 	void ConfigsManager::UpdateLevelsSpineTimescale(HierachyItem* item, QuillBarrow::SpineController* spineController, const std::string& itemName) {
-		GetRestConfig();
+		LoadGameplayConfig(GameplayManager::CurrentRestaurant);
 		for (SpineTimescaleByItem& entry : gameplayConfigs.at(GameplayManager::CurrentRestaurant).spineTimeScaleItems) {
 			if (entry.itemName == itemName) {
 				entry.UpdateLevels(item, spineController);
@@ -204,7 +204,7 @@ namespace Gameplay {
 		if (!item) {
 			return false;
 		}
-		GetRestConfig();
+		LoadGameplayConfig(GameplayManager::CurrentRestaurant);
 		auto& entries = gameplayConfigs.at(GameplayManager::CurrentRestaurant).spineTimeScaleItems_Endless;
 		if (!entries) {
 			throw GetException_File(GetFilepath(-1), "UpdateLevelsSpineTimescale_Endless is null");

@@ -63,9 +63,10 @@ namespace Gameplay {
 	void GameplayManager::OpenLater(PopupRequest request) {
 		request.start = OfferStart::Reason; // who sees something else first is told again
 		GameplayPopupBaseController* showing = GameplayPopupBaseController::Instance;
+		const bool isSecondOffer = request.type == CurrentPopupType2; // which is WARNING from the first offer on
 		if (IsPausePopup(showing)) {
 			showing->OnCloseImmediately({this, [this, request] { Open(request); }});
-		} else if (request.type != GAMEPLAY_POPUP_TYPE::PAUSE && request.type != CurrentPopupType2) {
+		} else if (request.type != GAMEPLAY_POPUP_TYPE::PAUSE && !isSecondOffer) {
 			waitingPopup = request;
 		}
 	}

@@ -302,6 +302,7 @@ namespace Gameplay {
 		OnMishap(MODE_GAMEPLAY::NO_BURNT, PREVIOUS_GAMEPLAY_STATE::BURNT, [part] { return TutorialManager::OnBurnt(part); });
 	}
 
+	// The part is the food itself, or the bin. For the bin, the touch has noted the food in LastTrashPart.
 	void GameplayManager::OnTrashed(HierachyItemPart* part) {
 		TrashedCount++;
 		APIManager::Instance()->PlaySound(TypeAudio::Sound_Trash);

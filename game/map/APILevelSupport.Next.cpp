@@ -66,7 +66,7 @@ static LevelConfigure FindNext(const ItemMapConfigure& row) {
 	}
 	if (passed >= shown) {
 		if (int level = FindBelowStage(id, shown, row.num_stage)) {
-			return {id, level, 0};
+			return {id, level, 0}; // its cell in the list knows the stage
 		}
 	}
 	if (passed < shown) {

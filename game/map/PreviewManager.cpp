@@ -10,8 +10,11 @@ bool PreviewManager::IsShowUIPreview() {
 	if (DataManager::GetCommon().GetInt(SHOWN) >= 1) {
 		return false;
 	}
+	constexpr int FIRST = 1; // the ids of the map's first two restaurants
+	constexpr int SECOND = 4;
+	constexpr int TOO_LATE = 4; // levels of the second one
 	DataManager* progress = DataManager::Instance();
-	return progress->GetRestaurantLevels(1) >= GameConfigManager::GetGlobal().levelUnlockPreview && progress->GetRestaurantLevels(4) < 4;
+	return progress->GetRestaurantLevels(FIRST) >= GameConfigManager::GetGlobal().levelUnlockPreview && progress->GetRestaurantLevels(SECOND) < TOO_LATE;
 }
 
 void PreviewManager::SetKeyShowPreview() {

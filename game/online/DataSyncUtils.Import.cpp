@@ -154,7 +154,7 @@ namespace {
 			}
 		}
 		const auto hasMoreGems = Compare(DataManager::GetDataCurrency()->GetGems(), GetGems(snapshot));
-		if (hasMoreGems == true) {
+		if (hasMoreGems == true) { // fewer may only mean that some were spent: then the coins come first
 			return true;
 		}
 		for (const UserCompareData& data : coins) {

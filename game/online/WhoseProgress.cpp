@@ -227,7 +227,7 @@ std::optional<WhoseProgress::Other> WhoseProgress::FindOther(const APILoginResul
 	if (comer == Comer::Another) {
 		return server; // which is nothing for somebody new
 	}
-	return login.needPull == 1 || login.showChoicePopup == 1 ? std::optional(server) : std::nullopt; // it has compared its own with the guest's
+	return login.needPull == 1 || login.showChoicePopup == 1 ? std::optional(server) : std::nullopt; // the server has compared its own with the guest's
 }
 
 // A guest's progress is here, and somebody signs in with an account that has this.

@@ -21,7 +21,6 @@
 #include "game/social/GuildQuestTracking.h"
 
 #include <algorithm>
-#include <numeric>
 
 using Gameplay::GameplayManager;
 using ServedItems = std::map<std::string, Gameplay::RestaurantUpgradeManager::ServeItemInfo>;
@@ -125,14 +124,12 @@ namespace {
 	void ResetLevelWinArrow() {
 		std::vector<int> goals = GetGoals(WINS_IN_A_ROW);
 		ModelAchievementData record = DataAchievement::Get().GetAchievementData(WINS_IN_A_ROW);
-		size_t claimed = std::min(size_t(record.Step), goals.size());
-		int before = std::accumulate(goals.begin(), goals.begin() + claimed, 0);
-		int reached = before;
-		for (size_t step = claimed; step < goals.size() && before + record.Score >= reached + goals[step]; step++) {
+		int reached = 0;
+		for (size_t step = record.Step; step < goals.size() && record.Score >= reached + goals[step]; step++) {
 			reached += goals[step];
 		}
-		if (record.Score != reached - before) {
-			DataAchievement::Get().SetScore(WINS_IN_A_ROW, reached - before);
+		if (record.Score != reached) {
+			DataAchievement::Get().SetScore(WINS_IN_A_ROW, reached);
 		}
 	}
 

@@ -15,9 +15,9 @@ public:
 	// Percent, for the level won last and for the next one.
 	static int GetCurrentCoinBonus();
 	static int GetNextCoinBonus();
-	// The bonus for a level's coins.
+	// The bonus for a level's coins, which it also notes in coinGameWinBefore.
 	static int GetNumCoinBonus(int coins);
-	static inline OfPlayer<int> coinGameWinBefore; // the coins of the level won last, without the bonus
+	static inline OfPlayer<int> coinGameWinBefore; // the coins of the level won last, without the bonus; nothing shows them yet
 
 	// The percentage that the player was shown last.
 	static int GetCoinBonusBefore();

@@ -63,6 +63,7 @@ static bool HasWonEnough(const EventPopupCondition& condition) {
 
 // --- how often ---
 
+// A mark under the popup's own id keeps it away: one that leaves this mark itself comes only once.
 bool EventPopupManager::MaySeeAgain(int id, const EventPopupCondition& condition) {
 	if (IsReachLimitShowBySeconds(id, condition.show_after_seconds) || IsReachLimitShowTimesInDay(id, condition.show_limit_per_day)
 		|| IsViewedId(id)) {

@@ -206,7 +206,8 @@ void StarterPackManager::SetKeyBuyFailPackNew(const StarterPackFailModel& model)
 	ForgetOffer();
 }
 
-// Nothing counts while a pack is offered.
+// Nothing counts while a pack is offered. One whose time has run out during the level is only forgotten: GetRunningFailPack, which would
+// give it a rest, doesn't find it any more.
 void StarterPackManager::CountFail() {
 	if (GameConfigManager::GetGlobal().starterpackFailAb != 1 || GameUtils::IsPurchasePlayer()) {
 		return;

@@ -6,7 +6,7 @@
 
 // The pack of hearts and gems, once for players who never bought anything.
 struct FlavorPackData {
-	int enable = 1;
+	int enable = 1; // no rule asks for it
 	std::optional<LevelConfigure> unlock_at; // without it, never
 	int discount = 0; // percent
 	std::vector<GameRewardItem> rewards; // first the hearts, then the gems: the popup shows them large

@@ -47,9 +47,11 @@ void DownloadController::OnLateAnswer() {
 Routine DownloadController::CatchUp() {
 	co_await Until([] { return GameUtils::InSceneMap(); });
 	DownloadDefine::GetDataFromRemotes({this, [this] {
-		const bool isFetching = !DownloadDefine::ListFileDownload->empty();
-		if (!isFetching && DownloadDefine::IsNeedDownload()) {
-			DownloadDefine::ClearListFileDownload(); // FetchMonth makes it anew
+		if (!DownloadDefine::ListFileDownload->empty()) {
+			return; // it is being downloaded already
+		}
+		if (DownloadDefine::IsNeedDownload()) {
+			DownloadDefine::ClearListFileDownload(); // IsNeedDownload has filled it, and FetchMonth does so anew
 			month = {};
 			CheckMonth();
 		}

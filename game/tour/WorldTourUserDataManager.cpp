@@ -176,8 +176,9 @@ static int CountStars(const APIWorldTourDataGetInfoResult& data) {
 	return Json::Parse(data.world_tour_data_i)["total_stars"].Int();
 }
 
-// Both this device and the server have progress on the tour: the one with more stars counts. With as many or more, the server's replaces this
-// one only if nothing gets lost by that. Otherwise this device's follows with the next push.
+// Both this device and the server have progress on the tour. With more stars here, the server gets this device's. Otherwise the server's
+// replaces it, unless something here wasn't sent yet: then that goes there with the next push. Only stars that another phone has won before this
+// login count more than what wasn't sent.
 void WorldTourUserDataManager::GoOnWithTour(const APIWorldTourDataGetInfoResult& fetched, bool isUnchanged) {
 	const int lead = CountStars(fetched) - WorldTourManager::GetTotalStars(); // the server's
 	if (lead < 0) {

@@ -16,18 +16,18 @@ void FocusActionHandle::OnPointerDown(const PointerEvent&) {
 	QuillBarrow::Utilities::PressEffect(node);
 	const UIFocusHelper* cover = UIFocusHelper::Instance();
 	bool isDoubleWanted = cover->IsDoubleClickWanted(focusIndex);
-	bool wasIdle = std::exchange(isFirstIdle, isDoubleWanted && !cover->IsClickWanted(focusIndex));
-	float longest = wasIdle && isFirstIdle ? QuillBarrow::PointerDownHandler::UNHURRIED : timeBetweenTaps;
+	bool isIdle = isDoubleWanted && !cover->IsClickWanted(focusIndex); // by itself this tap does nothing
+	bool wasIdle = std::exchange(isFirstIdle, isIdle);
+	float longest = wasIdle && isIdle ? QuillBarrow::PointerDownHandler::UNHURRIED : timeBetweenTaps;
 	// The ring may already stand around something else.
 	bool isSecond = Time::real - firstTapTime < longest && node->GetLocalPosition() == firstTapPlace;
 	firstTapTime = isSecond ? NEVER : Time::real; // after a double tap counting begins anew
 	firstTapPlace = node->GetLocalPosition();
-	if (isDoubleWanted) {
+	if (isDoubleWanted && isSecond) {
+		StopAllRoutines(); // the first one no longer counts by itself
+		DoubleTap();
+	} else if (isDoubleWanted) {
 		MonoExtensions::InvokeSafe(this, &FocusActionHandle::SingleTap, timeBetweenTaps);
-		if (isSecond) {
-			StopAllRoutines();
-			DoubleTap();
-		}
 	} else if (!isSecond) { // a double tap counts as a single one where only that is wanted
 		SingleTap();
 	}

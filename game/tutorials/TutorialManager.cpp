@@ -246,7 +246,7 @@ namespace Gameplay {
 		if (lesson == lessons.end() || CheckIgnoredKeyAndLevel(lesson->ignore_keys, lesson->ignore_levels)) {
 			return false;
 		}
-		Dispose();
+		Dispose(); // the level's own lesson, if it still runs, gives way: it isn't done, and comes again with the level
 		tutingGeneral = e;
 		if (!LoadDataAndSetupStep(lesson->id)) {
 			tutingGeneral = TutorialEvent::None;

@@ -61,12 +61,12 @@ public:
 	static Action<> GetActionBackground(const std::string& key);
 	static Action<> GetActionBtnOke(const std::string& key);
 
-	// --- which one is due (TutorialMapManager.Selection.cpp) ---
+	// --- which one is due (TutorialMapManager.Selection.cpp in game/start/map) ---
 	// These choose a lesson. False when there is none, or when it is done.
 	// lvOnSelectLv, tier: the level whose goal is shown, and its stage. The map has neither.
 	static bool CheckHasTutorialByLevel(LocationTutorial location, int lvOnSelectLv = -1, int tier = -1);
 	static bool CheckHasTutorialDailyBonus();
-	static bool CheckHasTutorialCombo();
+	static bool CheckHasTutorialCombo(); // once it is done, this and the next two tell whether any lesson is chosen
 	static bool CheckHasTutorialHappyHand();
 	static bool CheckHasTutorialFullPiggy();
 	static bool CheckHasTutorialUnlockAchi();

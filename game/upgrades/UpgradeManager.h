@@ -31,7 +31,7 @@ public:
 	static void CheckAutoUpgradeItem(int restId, int currentLevel);
 
 	// --- items that rise together ---
-	// From the next level on, the kitchen cooks with the item's new level, and with that of items that rise with it.
+	// Before the next level, the loaded kitchen looks anew how far this item is, and those that rise with it.
 	static void ShowInKitchen(int resId, const UpgradeData& row);
 	// Items that rise with this one get the same level.
 	static void RaiseTargets(int resId, const UpgradeData& row, int level);

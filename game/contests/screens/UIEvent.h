@@ -23,7 +23,7 @@ public:
 	void FocusLastRestPlayed();
 	// Chooses a restaurant by its place in the event's list.
 	void OnClickButtonRes(int position);
-	// Follows when the player closes the window.
+	// Follows when the player closes the window. onHideCallBack would also follow when Play leads on.
 	void SetCustomHideCallBack(Action<> callback) { customHideCallBack = std::move(callback); }
 
 	void OnShow() override;

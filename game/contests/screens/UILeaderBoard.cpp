@@ -174,7 +174,7 @@ namespace EventQM {
 		return isShowAnim ? APIManager::currentEventId : -1;
 	}
 
-	// Loads all that a list needs, one after the other; only the gifts are asked for at once.
+	// Loads all that a list needs, one after the other. The gifts are asked for at once, so that they are known when their turn comes.
 	void UILeaderBoard::Load(Tab tab, OnLoaded onLoaded) {
 		const bool isChampion = tab == Tab::Champions;
 		const int id = APIManager::currentEventId;

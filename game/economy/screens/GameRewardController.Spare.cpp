@@ -12,7 +12,10 @@ void GameRewardController::SetOnShowClaimButton(Action<> action) {
 void GameRewardController::ShowItemReward(Action<> onShowReward, Action<> onComplete) {
 	giftBox->node->SetActive(false);
 	chestReward->node->SetActive(false);
-	OpenBox(onShowReward, onComplete, -1, GiftBoxType::Type1, ChestType::Normal);
+	speedModifier = -1; // as fast as the last time
+	giftBoxType = GiftBoxType::Type1;
+	chestType = ChestType::Normal;
+	OpenBox(onShowReward, onComplete);
 }
 
 void GameRewardController::ScaleRuong() {

@@ -142,10 +142,10 @@ void GameRewardController::ShowBackground() {
 }
 
 void GameRewardController::OpenBoxShowReward() {
-	OpenBox({this, &GameRewardController::ShowReward}, {}, speedModifier, giftBoxType, chestType);
+	OpenBox({this, &GameRewardController::ShowReward});
 }
 
-void GameRewardController::OpenBox(const Action<>& onShowReward, const Action<>& onComplete, float speed, GiftBoxType giftBoxLook, ChestType chestLook) {
+void GameRewardController::OpenBox(const Action<>& onShowReward, const Action<>& onComplete) {
 	RouteController* routes = RouteController::Instance();
 	Action<> showAndComplete([onShowReward, onComplete] {
 		onShowReward();
@@ -158,9 +158,9 @@ void GameRewardController::OpenBox(const Action<>& onShowReward, const Action<>&
 	AudioManager::PlaySound("Sound_Gift_Jump"); // the box itself makes the other sounds
 	routes->routeGameRewardSetup.target = objGiftBoxTargetPosition->GetPosition();
 	if (boxType == BoxType::Chest) {
-		chestReward->StartOpenBox(routes->routesGameReward, showAndComplete, speed, chestLook); // an open chest is gone at once
+		chestReward->StartOpenBox(routes->routesGameReward, showAndComplete, speedModifier, chestType); // an open chest is gone at once
 	} else {
-		giftBox->StartOpenBox(routes->routesGameReward, onShowReward, onComplete, speed, giftBoxLook);
+		giftBox->StartOpenBox(routes->routesGameReward, onShowReward, onComplete, speedModifier, giftBoxType);
 	}
 }
 

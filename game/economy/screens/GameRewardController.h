@@ -27,7 +27,7 @@ struct GameRewardSetup {
 	int orderInLayer = -1; // chosen by UIUtils, unless it stands above every popup
 	Action<> onInitCb;
 	Action<> onClaimCb; // the player has taken everything
-	bool autoPlay = true;
+	bool autoPlay = true; // no box looks at it: all open by themselves
 	bool updateImmediately = false; // the top bar counts at once, not when the rewards arrive there
 	bool topLayerOrder = false; // above every popup, at the given order
 	bool addImmediately = true; // the player owns the rewards as soon as the box is there
@@ -47,7 +47,7 @@ public:
 
 	// A text key.
 	void SetTexTitle(const std::string& key);
-	// When the player takes the rewards, they fly to the top bar, if there is one.
+	// When the player takes the rewards, they fly to the top bar, if there is one. All boxes do that, unless their template says no.
 	void SetPlayFlyAnimation() { playFlyAnimtion = true; }
 	// The name of a restaurant that is among the rewards.
 	void SetActiveTextResName(bool isShown);
@@ -58,8 +58,8 @@ public:
 	void SetActiveMsgTextNew(const std::string& text, const std::string& text2 = {}, bool isKey = false) {}
 
 	// --- for UIUtils, which also grants the rewards ---
-	// Gives the top bar its look until the box is over. Its counters change when the rewards arrive there. updateCoinGem first shows
-	// what the player has: not after a purchase, whose rewards are in that already.
+	// Gives the top bar its look until the box is over. The bar hides until the rewards fly there, and counts them as they arrive.
+	// updateCoinGem first shows what the player has: not after a purchase, whose rewards are in that already.
 	void ShowTopBar(int restId, bool updateCoinGem);
 	void OnStartEffect(const GameRewardSetup& setup, GiftBoxType giftBoxType);
 	void OnStartEffect(const GameRewardSetup& setup, ChestType chestType);
@@ -94,7 +94,7 @@ private:
 	void OnResetLayer(int orderInLayer, bool topLayerOrder);
 	void ShowBackground();
 	void OpenBoxShowReward();
-	void OpenBox(const Action<>& onShowReward, const Action<>& onComplete, float speed, GiftBoxType giftBoxLook, ChestType chestLook);
+	void OpenBox(const Action<>& onShowReward, const Action<>& onComplete = {});
 	void ShowReward();
 	float GetGap(size_t count) const;
 	Routine SendRewards();

@@ -141,7 +141,7 @@ void UIBuyBoostGameplay::AddNumBoostByType(int gemSub) {
 	wallet->AddBooster(GetBoughtKind(), number, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
 	wallet->CostGem(gemSub, datas);
 	BlockTouch();
-	counting = UIUtils::OnPlayCountAnimation(before, currentQuantity, 0.5f, txtQuantity);
+	counting = UIUtils::OnPlayCountAnimation(before, before + number, 0.5f, txtQuantity);
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Upgrade_Success);
 	PlayAnimBuy({this, &UIBuyBoostGameplay::OnBought});
 }

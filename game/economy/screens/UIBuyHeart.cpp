@@ -152,7 +152,6 @@ void UIBuyHeart::OnClickBtnBuyIAP() {
 	UIUtils::TakePack({
 		.rewards = HeartPack::GetRewards(),
 		.currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED,
-		.isFlying = false,
 		.isOnline = false,
 		.onGranted = &HeartPack::CountTaken,
 		.onClaimed = [] {

@@ -38,7 +38,7 @@ private:
 	void PlayCollect(int quantity);
 
 	int costSpeedUp = 200; // gems for not waiting
-	DoubleTap collection;
+	DoubleTap collection; // btnCollectByGem comes where btnCollect was, under the same finger
 	DoubleTap purchase; // of a larger truck
 	Tween fill;
 	Tween move;

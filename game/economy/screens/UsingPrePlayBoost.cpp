@@ -113,7 +113,7 @@ void UsingPrePlayBoost::OnUnLock() {
 		return;
 	}
 	UpdateUi();
-	if (HasUnlimit()) { // otherwise one that still runs ends it
+	if (HasUnlimit()) { // once it is over, the refresher that still runs notices that by itself
 		StopUnlimitRefresher();
 		unlimitRefresher = MonoExtensions::InvokeRepeatingSafe(this, &UsingPrePlayBoost::RefreshUnlimit, 0, 0.5f);
 	}

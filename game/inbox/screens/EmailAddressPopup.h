@@ -11,13 +11,13 @@ protected:
 	void OnStart() override;
 	// As APIGiftCodeSendEmail takes it: 1 for the first address, which may bring a gift.
 	virtual int GetResetClaim() const { return 0; }
-	// The server has the address: a popup with thanks takes the place of this one, and calls its onHideCallBack in the end.
-	virtual void OnSent();
 
 private:
 	void CheckAddress();
 	void OnClickBtnContinue();
 	void OnAnswer(bool isAnswered, const std::string& message);
+	// The server has the address: a popup with thanks takes the place of this one, and calls its onHideCallBack in the end.
+	void OnSent();
 
 	Ref<InputField> inputField;
 	Ref<Button> btnContinue;

@@ -60,8 +60,9 @@ namespace Gameplay {
 
 	// --- the level begins ---
 	void CustomersManager::OnSetupLevel() {
-		OnShutdown(); // customers of a level that was broken off go,
-		GetAndResetCoinAllBubbles(false); // and the coins that they still had to pay
+		// The customers of a level that was broken off go, and so do the coins that they still had to pay.
+		OnShutdown();
+		GetAndResetCoinAllBubbles(false);
 		try {
 			orders_s = GetOrders();
 		} catch (const std::exception& error) {

@@ -222,6 +222,7 @@ namespace Gameplay {
 		return int(found - names_s.begin());
 	}
 
+	// Whoever serves a dish has taken its name off the list before.
 	void OrderFoodPanel::Serve(int index, const std::string& dish, Serving how) {
 		currentOrder--;
 		const bool isLast = IsCompleted();

@@ -16,7 +16,7 @@ namespace Gameplay {
 		FitToScreen();
 	}
 
-	// Recipes of later levels take no room, nor does a column without any.
+	// Recipes of later levels take no room, nor does a column without any. UIManager::UpdateMenu has made them transparent.
 	void UIMenuParams::LeaveOutUnknown() {
 		for (const MenuItemUnlock& item : items) {
 			item.canvasGroup->node->SetActive(item.canvasGroup->GetAlpha() > 0);

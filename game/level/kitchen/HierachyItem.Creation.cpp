@@ -26,6 +26,7 @@ namespace {
 
 	// --- creation by touch ---
 
+	// The part may belong to another item. The gauge is always that of the touched one, at the same position.
 	bool Holds(const CreateItemByInteractionInfo& rule, HierachyItem& item, const HierachyItemPart* part, bool isWatched) {
 		const auto& kitchen = *HierachyItem::controller_s;
 		auto fails = [&](const std::string& reason, const std::string& wanted, const std::string& present) {
@@ -298,7 +299,7 @@ void HierachyItem::CheckAndSetCurrentCreationSpineState() {
 			part->SetPoseAtPercent(data.startAtAnimationPercent);
 		}
 		if (isWaiting || isStill) {
-			part->SetSpineSkeletonTimeScale(0);
+			part->SetSpineSkeletonTimeScale(0); // until SetState gives it something to play
 		}
 		if (container_s->showFoodTimerData && (isStill || (isWaiting && hasPose))) {
 			GeneralResourcesManager::Instance()->HideFoodTimer(Name, part->SiblingIndex);

@@ -128,12 +128,13 @@ void LevelItem::OnTapkButtonLevel() {
 	OnClickButtonLevel();
 }
 
-// The player goes his own way: no other goal opens by itself, and the level stays marked once it is won.
+// The player goes his own way: no other goal opens by itself. A level that the map doesn't advise stays marked once it is won, as long as
+// it has a stage left.
 void LevelItem::NotePick() const {
 	APIItemMapSupport::ResetCacheAutoLevel();
 	if (tier <= maxTier) {
-		bool isExpected = tier == maxTier || level == APILevelSupport::GetLevelRecoment(restaurant).NumLevel;
-		UISelectLevel::levelPlaying = isExpected ? 0 : level;
+		bool staysMarked = tier < maxTier && level != APILevelSupport::GetLevelRecoment(restaurant).NumLevel;
+		UISelectLevel::levelPlaying = staysMarked ? level : 0;
 		UISelectLevel::idResPlaying = restaurant;
 	}
 }

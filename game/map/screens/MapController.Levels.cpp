@@ -19,7 +19,7 @@
 Action<> MapController::CheckHasTutorial(Action<> next) {
 	return {this, [next] {
 		if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map)) {
-			TutorialMapManager::ActiveTutorial(); // when the lesson is over, it begins the chain again
+			TutorialMapManager::ActiveTutorial(); // the chain ends: what the lesson leads to begins it again
 		} else {
 			next();
 		}
@@ -76,7 +76,7 @@ Action<> MapController::CanAutoPopupLevelGoal(Action<> next) {
 		if (isDue && !APILevelSupport::DisableReplayRest(PlayedLevel::CurrentRestaurant)) {
 			APIItemMapSupport::ResetCacheAutoLevel();
 			levels->OnClickBtnNextLevel();
-			return;
+			return; // the chain ends: the player is about to play
 		}
 		APIItemMapSupport::ResetPlayFromEasyButton();
 		next();

@@ -79,7 +79,7 @@ Action<> MapController::CanAutoPopNavigation(Action<> next) {
 			GameUtils::GetDataRest(waiting)->SetNeedShowRewardOpen(1);
 			int position = APIItemMapSupport::GetIndexResById(waiting);
 			UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download3(position); });
-			return;
+			return; // the chain ends: when the list closes, the map turns to that restaurant
 		}
 		APIItemMapSupport::CheckRestNeedDownload();
 		next();

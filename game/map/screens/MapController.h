@@ -13,7 +13,7 @@ struct GameRewards;
 struct LevelConfigure;
 
 // Leads through the map scene: makes its canvas, and then shows one thing after the other, if there is something to show.
-// That is a chain of steps. A step is an Action that calls the next one at once, or when its popup closes:
+// That is a chain of steps, joined in game/start/map. A step is an Action that calls the next one at once, or when its popup closes:
 //
 //	Action<> MapController::CanAutoPopDailyBonus(Action<> next) {
 //		return {this, [next] {
@@ -25,9 +25,9 @@ struct LevelConfigure;
 //		}};
 //	}
 //
+// A step that leads the player elsewhere, as a lesson does, calls none: the chain ends, until a popup that closes begins it anew.
 // Each step waits until the player only looks at the map (game/ui/popups/Arrivals.h), so it needn't ask for that itself. One that asks
 // the server first comes back through the same door, by Arrivals::AwaitBriefly.
-//
 // Other features make steps in the same way: Action<> FlavorPackManager::CanAutoPopup(Action<> next).
 class MapController : public Singleton<MapController> {
 public:

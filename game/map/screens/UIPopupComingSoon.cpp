@@ -20,11 +20,12 @@ void UIPopupComingSoon::OnStart() {
 	}
 }
 
-// A page without any way to hear of the restaurant is left out.
+// A page whose ways to hear of the restaurant are all hidden is left out: of its buttons, only the one to the next page can be seen.
+// Others have no more than that one from the beginning.
 void UIPopupComingSoon::LeaveOutEmptyPages() {
 	for (size_t page = popups.size(); page-- > 0;) {
 		const std::vector<Node*>& ways = btnNexts[page]->node->GetParent()->GetChildren();
-		bool isEmpty = ways.size() > 1 && std::ranges::count_if(ways, [](const Node* way) { return way->IsActive(); }) == 1; // the way on
+		bool isEmpty = ways.size() > 1 && std::ranges::count_if(ways, [](const Node* way) { return way->IsActive(); }) == 1;
 		if (!isEmpty) {
 			continue;
 		}

@@ -48,7 +48,7 @@ Action<> MapController::CanAutoBannedPopup(Action<> next) {
 Action<> MapController::CanAutoRecomentLogin(Action<> next) {
 	return {this, [next] {
 		bool isDue = !DataLoginUtils::IsDisableLogIn() && DataManager::GetDataModel()->tutorial->GetInt("tut_login") == 0 && IsAt(GameConfigManager::GetGlobal().levelConnectFb)
-			&& int(DataLoginUtils::GetSyncLoginType()) < 1;
+			&& DataLoginUtils::GetSyncLoginType() <= LOGIN_TYPE::DEVICE;
 		isDue ? DataLoginUtils::ShowLoginPopup(next) : next();
 	}};
 }

@@ -40,7 +40,7 @@ void UIDeleteSuccced::OnAppQuit() {
 	}
 }
 
-// Closing the popup in any other way begins a new game, too. Else the old progress, which is still in memory, would be stored again.
+// Closing the popup in any other way begins a new game, too: the screen behind it is still the deleted player's.
 void UIDeleteSuccced::OnDestroy() {
 	if (!chooseAnAction && APIServerManager::IsInstanced() && IsNobodyHere()) {
 		OnClickNewGame();

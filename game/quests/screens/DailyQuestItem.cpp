@@ -219,8 +219,7 @@ void DailyQuestItem::OnVideoFinished(bool isWatched) {
 		DailyQuestCategory::CountWatchAdTimes(data.type);
 		DailyQuestCategory::CountAdTimeV2();
 		DailyQuestManager::TrackWatchAd();
-		const DailyQuestData old = data;
-		Report("DAILY_QUEST_WATCH_ADS", old, GetModel().score);
+		Report("DAILY_QUEST_WATCH_ADS", data, GetModel().score);
 		parent->OnRefreshNewItem(this, DailyQuestManager::Why::Changed);
 	}
 	parent->UpdateWatchAdsButtons();

@@ -74,7 +74,7 @@ void WarningPopupBaseController::HideReason() {
 	onHideReason();
 	onHideReason2();
 	if (!CheckShowTutorialEndOfBooter()) {
-		Base::OnFadeBlurShow();
+		Base::OnFadeBlurShow(); // darkens the level, which ContinueOfferController's has kept bright
 	}
 }
 

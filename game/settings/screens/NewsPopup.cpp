@@ -30,7 +30,7 @@ void NewsPopup::InitUI() {
 
 void NewsPopup::OnStart() {
 	Base::OnStart();
-	if (modelData) {
+	if (modelData) { // OnShow comes before
 		GetButton()->onClick.Add(this, &NewsPopup::OnClickButton);
 	}
 }

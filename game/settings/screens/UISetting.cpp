@@ -156,6 +156,7 @@ void UISetting::ArrangeCard() {
 	who->SetLocalScale(isAlone ? 1.4f : 1);
 }
 
+// Whoever has just connected an account is done here. The first one brings a gift, which closes the popup once it is taken.
 void UISetting::GameLoginEvent(std::shared_ptr<APILoginResult> result, bool loginCloud) {
 	if (!result || !loginCloud) {
 		return;

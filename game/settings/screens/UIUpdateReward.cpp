@@ -84,6 +84,7 @@ void UIUpdateReward::SetReward() {
 // --- the gift ---
 
 void UIUpdateReward::SaveReward(Vector3 boxStart) {
+	// The first note goes wherever the player's progress goes, the second one stays on this device.
 	DataManager::GetCommon().SetString("URVer", GAME_VERSION);
 	DataUtils::SetString("update_reward_version", GAME_VERSION);
 	if (!lstRewards.empty()) {

@@ -35,7 +35,6 @@ std::optional<PackSetup> CoinPackController::GetPack() {
 		.rewards = coinPackCfg->rewards,
 		.analyticDatas = {{"change_type", "BUY_COIN_PACK"}, {"location", "MAP"}, {"rest_id", resId}},
 		.isPurchase = true,
-		.isFlying = false,
 		.onGranted = [resId = resId] { CoinPackManager::OnBuy(resId); },
 		.onClaimed = {this, &CoinPackController::OnClickBtnClose},
 	};

@@ -9,7 +9,7 @@
 // What stands on the shelves of the shop: how it comes and goes, and the marks on it.
 class StoreItem : public Component {
 public:
-	float time_delay_show = -1; // real seconds
+	float time_delay_show = -1; // seconds
 	float time_delay_hide = 0.01f;
 
 	// The item is hidden for time_delay_show, then it appears; again whenever it is switched on.

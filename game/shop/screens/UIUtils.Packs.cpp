@@ -46,7 +46,7 @@ static void CountPurchase() {
 static void OpenBox(const PackSetup& pack, Node* button) {
 	Vector3 start = button->GetPosition();
 	auto create = pack.isGift ? UIUtils::CreateGiftBox : UIUtils::CreateGiftBoxIAP;
-	GameRewardController* box = create(
+	create(
 		{
 			.gameRewards = pack.rewards,
 			.onClaimCb = pack.onClaimed,
@@ -56,9 +56,6 @@ static void OpenBox(const PackSetup& pack, Node* button) {
 			.topbarRestId = pack.topbarRestId,
 		},
 		GiftBoxType::Type1, Nim::Tools::RouteSetup::From(start, 0.5f));
-	if (box && pack.isFlying) {
-		box->SetPlayFlyAnimation();
-	}
 }
 
 bool UIUtils::TakePack(PackSetup pack, Node* button) {

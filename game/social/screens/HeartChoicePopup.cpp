@@ -45,10 +45,9 @@ void HeartChoicePopup::OnClickBtnSelectAll() {
 
 // --- the list ---
 
-void HeartChoicePopup::ShowList(Node* nobody) {
+void HeartChoicePopup::ShowList(Ref<Node> nobody) {
 	const int count = int(GetIds().size());
-	const Ref<Node> why = nobody;
-	why->SetActive(count == 0);
+	nobody->SetActive(count == 0);
 	btnSelectAll->node->SetActive(count > 0);
 	GetSendButton()->SetInteractable(count > 0);
 	GetSendButton()->GetPicture()->SetSprite(count > 0 ? sprBtnEna : sprBtnDis);

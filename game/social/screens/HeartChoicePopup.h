@@ -25,7 +25,7 @@ protected:
 	// The friends' names and faces have arrived.
 	virtual void OnFriendsLoaded() { RefreshRows(); }
 	// Shows the list, or in place of an empty one the node that says why it is empty.
-	void ShowList(Node* nobody);
+	void ShowList(Ref<Node> nobody);
 	void RefreshRows();
 	void Forget(const std::string& id);
 

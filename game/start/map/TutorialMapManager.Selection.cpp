@@ -137,6 +137,7 @@ bool TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial location, int 
 	return IsChosenDue();
 }
 
+// Lets go of a chosen lesson that isn't due, and tells the map of one that is.
 bool TutorialMapManager::IsChosenDue() {
 	if (!currentTut) {
 		return false;
@@ -155,7 +156,7 @@ bool TutorialMapManager::IsChosenDue() {
 		return false;
 	}
 	if (key == "upgr_reminder_lvlg" && UpgradeUtils::IsMakeAnyUpgrade(currentTut->res_id, int(UpgradeTab::Ingredient))) {
-		return false;
+		return false; // this one stays chosen
 	}
 	showTutUpgrade = showTutUpgrade || key == "tut_upgrade2";
 	onChosen.Raise(key);

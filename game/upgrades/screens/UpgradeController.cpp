@@ -167,7 +167,7 @@ void UpgradeController::OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab
 	UpdateMachineRedPoint();
 }
 
-// The machines' tab is open already.
+// The machines' tab is open already. What the other one offers is only known once it was opened, too: if that is nothing, this goes back.
 void UpgradeController::OpenAvailableTab() {
 	const bool isIngredientNext = IsNextOn(UpgradeTab::Ingredient);
 	if (!isIngredientNext && upgradeMachineTab->IsUpgradeAvailable()) {

@@ -48,8 +48,8 @@ private:
 	void CheckShowReminder();
 
 	// --- buying (UpgradeDetailController.Purchase.cpp) ---
-	void AskForGems(const UpgradeData& row, int gems);
-	void BuyWithGems(const UpgradeData& row, int gems);
+	void AskForGems(const UpgradeData& row, int ownedGems);
+	void BuyWithGems(const UpgradeData& row, int price);
 	void SaveUpgradeData(const UpgradeData& row);
 	void TrackUpgradeMade(const UpgradeData& row) const;
 
