@@ -1,10 +1,10 @@
 #pragma once
 
 #include "game/social/GuildQuestModels.h"
-#include "game/social/screens/TopTeamTabs.h"
+#include "game/social/screens/TopTeamPopup.h"
 
 // The best teams of the running team quest.
-class UISocialTopTeamQuest : public TopTeamTabs {
+class UISocialTopTeamQuest : public TopTeamPopup {
 protected:
 	void OnCreate() override;
 
@@ -25,5 +25,5 @@ private:
 	Ref<Node> noInternet;
 	Ref<Node> noData;
 
-	COMPONENT(UISocialTopTeamQuest, TopTeamTabs, noInternet, noData)
+	COMPONENT(UISocialTopTeamQuest, TopTeamPopup, noInternet, noData)
 };

@@ -25,7 +25,7 @@ private:
 
 // The base of the two rankings of all teams: one tab for the world, one for the player's country. Each keeps what it has loaded,
 // and brings more when its list is pulled past the end.
-class TopTeamTabs : public UIPopWindows {
+class TopTeamPopup : public UIPopWindows {
 public:
 	void OnShow() override;
 
@@ -68,5 +68,5 @@ private:
 	Ref<Button> btnSearch;
 	Ref<Text> txtCountry;
 
-	COMPONENT_BASE(TopTeamTabs, UIPopWindows, scrollView, btnGlobal, btnCountry, btnSearch, txtCountry)
+	COMPONENT_BASE(TopTeamPopup, UIPopWindows, scrollView, btnGlobal, btnCountry, btnSearch, txtCountry)
 };
