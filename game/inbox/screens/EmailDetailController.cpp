@@ -35,10 +35,6 @@ void EmailDetailController::OnCreate() {
 	btnViewInvite->onClick.Add(this, &EmailDetailController::OnClickViewEmailBtn);
 }
 
-void EmailDetailController::OnDestroy() {
-	countDownTask.Stop();
-}
-
 // --- what it shows ---
 
 void EmailDetailController::Init(const EmailData& mail) {
@@ -47,9 +43,8 @@ void EmailDetailController::Init(const EmailData& mail) {
 	datas = mail;
 	const bool isGift = datas.GetType() == EMAIL_TYPE::GIFT;
 	const bool isForced = datas.GetType() == EMAIL_TYPE::FORCESET;
-	for (const Ref<Button>& button : {btnClaim, btnClaimDis, btnViewInvite}) {
-		button->node->SetActive(false);
-	}
+	btnClaim->node->SetActive(false);
+	btnClaimDis->node->SetActive(false);
 	btnConfirm->node->SetActive(isForced);
 	btnViewInvite->node->SetActive(datas.GetType() == EMAIL_TYPE::INVITE);
 	expriedObj->SetActive(false);
