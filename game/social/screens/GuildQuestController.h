@@ -89,7 +89,7 @@ namespace Social::Guild {
 		void OnClickBtnMyGift();
 
 		GuildQuestRanking currentRankingData;
-		GuildQuestManager::Quest currentGuildQuest;
+		GuildQuestManager::Quest currentGuildQuest; // the one that is shown; GuildQuestManager may have another one by now
 		std::shared_ptr<GuildQuestRankingData> myTeamRankingData;
 		RoutineHandle countdown;
 		Tween bubbleDelay;
