@@ -71,7 +71,7 @@ namespace Social::Guild {
 	void GuildQuestManager::SendFakeScoreToCreateLeagueId(const Quest& config) {
 		if (config && GetTimeLeft(config) >= 0 && SocialManager::IsJoinTeam()) {
 			APITeamQuestAddMulti nothing(ToJson(Scores{{config->id, 0, SocialManager::GetMyTeamId()}}));
-			nothing.isQuestion = true;
+			nothing.isQuestion = true; // it adds nothing, so answers that are on their way stay true
 			APIHandler::SendPost(nothing);
 		}
 	}

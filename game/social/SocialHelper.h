@@ -43,7 +43,7 @@ public:
 	static int GetMostHelps(const MessageData& message);
 	// The team can still help with a call of the player's. type is a MESSAGE_TYPE.
 	static bool HasAnyInCompleteRequest(const Messages& messages, int type);
-	// How many calls of others the player can still help with.
+	// How many calls of others for hearts or coins the player can still help with.
 	static int GetMessageRequestCount();
 
 	// --- invitations by teams ---

@@ -33,7 +33,7 @@ public:
 	static bool IsUnlockSocial();
 	// Asks for the team and its members. callBack follows unless nobody answers; raiseEvent tells the game of it.
 	static void LoadTeamDatas(Action<> callBack = {}, bool raiseEvent = true);
-	// For who needs only the new numbers.
+	// The same, but doesn't raise the event, for which the screens of teams load everything anew.
 	static void LoadTeamSilently(Action<> callBack = {}) { LoadTeamDatas(callBack, false); }
 	// The player's team has another name or emblem.
 	static inline Listeners<> onTeamRenamed;

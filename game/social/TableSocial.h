@@ -27,7 +27,7 @@ class TableSocial {
 
 	// --- asking again sooner; times are seconds ---
 	int speedUpRequestGemCost = 19;
-	int speedUpRequestTimeHeart = 3600;
+	int speedUpRequestTimeHeart = 3600; // what a video takes off the wait; 0: all of it
 	int speedUpRequestTimeCoin = 3600;
 	int speedUpCostHeartTimeSecs = 900;
 	int speedUpCostHeartRate = 1; // gems for that time

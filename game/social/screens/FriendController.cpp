@@ -101,7 +101,7 @@ void FriendController::OnAfterChooseData() {
 	}
 }
 
-// --- the friends: their ids come first, then who they are, then their teams ---
+// --- the friends: GetFriendList brings their ids, then RefreshMemberData who they are, and RefreshScrollView their teams ---
 
 void FriendController::GetFriendList() {
 	const Action<> fail(this, [this, ring = WaitingRing::Show(scrollRect->node)] {

@@ -23,8 +23,8 @@ protected:
 	// Why the player can't help, or an empty text.
 	virtual std::string FindObstacle() const { return ""; }
 	virtual void Help() = 0;
-	// What helping brings: coins of the newest restaurant.
-	virtual int GetReward() const = 0;
+	// What helping brings: so many coins of the newest restaurant. A request that brings something else shows it in ShowReward.
+	virtual int GetReward() const { return 0; }
 	virtual void ShowReward(Atlas* atlas);
 
 	Ref<Button> btnHelp;
@@ -65,7 +65,6 @@ class MessageCoinItem : public MessageRequestItem {
 	void ShowPictures(Atlas* atlas) override;
 	std::string FindObstacle() const override;
 	void Help() override;
-	int GetReward() const override { return 0; }
 	void ShowReward(Atlas* atlas) override;
 
 	Ref<Image> imgIcon;

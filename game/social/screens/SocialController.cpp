@@ -138,6 +138,7 @@ void SocialController::ShowBtn(SOCIAL_TAB chosen) {
 	}
 }
 
+// The friends' tab has two hints, and chooses by itself.
 void SocialController::ShowHint(SocialTabController* opened) {
 	switch (opened->tab) {
 		case SOCIAL_TAB::CREATE_TEAM: opened->Explain(&TutSocialController::ShowTutCreatTeam); break;

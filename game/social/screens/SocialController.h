@@ -47,7 +47,7 @@ private:
 	void OnTeamRenamed();
 
 	static inline Ref<SocialController> Instance;
-	bool haveJoinedTeam = false;
+	bool haveJoinedTeam = false; // the popup shows the tabs and the head for a member
 	SOCIAL_TAB currentTab = SOCIAL_TAB::DEFAULT; // DEFAULT while the popup is closed
 
 	std::vector<Ref<SocialBtn>> socialButtons;

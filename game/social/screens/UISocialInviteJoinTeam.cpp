@@ -107,7 +107,7 @@ namespace Social {
 			return;
 		}
 		onHideCallBack = {};
-		if (!PopupManager::IsActivePopup(UIConstants::UITeamDetail)) {
+		if (!PopupManager::IsActivePopup(UIConstants::UITeamDetail)) { // that window opens it itself
 			UIUtils::OpenSocialPopup(this);
 		}
 		Base::OnClickBtnClose();
