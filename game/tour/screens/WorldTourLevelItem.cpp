@@ -5,8 +5,7 @@
 #include "engine/ui/Text.h"
 #include "game/data/APIItemMapSupport.h"
 #include "game/data/DataManager.h"
-#include "game/data/DataRestaurant.h"
-#include "game/data/GameUtils.Restaurants.h"
+#include "game/data/GameUtils.Rules.h"
 #include "game/foundation/Logger.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/map/screens/UINavigation.h"
@@ -83,8 +82,7 @@ void WorldTourLevelItem::OpenNaviAndDownload(int rest_id) {
 
 bool WorldTourLevelItem::TellObstacle() const {
 	const int rest_id = controller->data.rest_id;
-	auto restaurant = GameUtils::GetDataRest(rest_id);
-	if (!restaurant || restaurant->GetUnlockState() != 1) {
+	if (!GameUtils::IsRestaurantUnLocked(rest_id)) {
 		ShowTourMessage("Event/world_tour_not_unlock_title", "Event/world_tour_not_unlock_content", {{"REST_NAME", APIItemMapSupport::GetNameRestI18(rest_id)}});
 		return true;
 	}
