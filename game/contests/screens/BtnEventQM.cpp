@@ -14,7 +14,6 @@
 #include "game/ui/popups/UIUtils.h"
 
 #include <memory>
-#include <optional>
 #include <utility>
 
 namespace EventQM {
@@ -65,25 +64,28 @@ namespace EventQM {
 		UILeaderBoard::Open(event_id, std::exchange(onHideCallBack, {}));
 	}
 
-	// The player joins, and owns the gift for it as soon as the server agrees. The gift is shown, unless the player has gone on meanwhile.
-	// Then the lists open, and after these follows what was to follow this button.
+	// The player joins, and owns the gift for it as soon as the server agrees. ShowJoined shows it, unless the player has gone on meanwhile. At
+	// the end follows what was to follow this button.
 	void BtnEventQM::OnShowClaimUnlock() {
 		const auto gift = std::make_shared<std::optional<GameRewards>>(); // stays empty without the server's consent
-		const Action<> answered = Arrivals::AwaitBriefly({this, [this, gift](const Action<>& next) {
-			if (!*gift) {
-				next();
-				return;
-			}
-			UIQuest::OpenWithGift(**gift, {this, [this, next] { UILeaderBoard::Open(event_id, next); }});
-		}}, std::exchange(onHideCallBack, {}));
-		UIUtils::ShowLoadIndicator();
-		const Action<> end([answered] {
+		const Action<> goOn = Arrivals::AwaitBriefly({this, [this, gift](const Action<>& next) { ShowJoined(*gift, next); }}, std::exchange(onHideCallBack, {}));
+		const Action<> onAnswer([goOn] {
 			UIUtils::HideLoadIndicator();
-			answered();
+			goOn();
 		});
-		APIManager::SetClaimUnlock(event_id, {this, [gift, end](const GameRewards& given) {
+		UIUtils::ShowLoadIndicator();
+		APIManager::SetClaimUnlock(event_id, {this, [gift, onAnswer](const GameRewards& given) {
 			*gift = given;
-			end();
-		}}, {this, end});
+			onAnswer();
+		}}, {this, onAnswer});
+	}
+
+	// Shows the gift for joining, and then the lists.
+	void BtnEventQM::ShowJoined(const std::optional<GameRewards>& gift, Action<> next) {
+		if (gift) {
+			UIQuest::OpenWithGift(*gift, {this, [this, next] { UILeaderBoard::Open(event_id, next); }});
+		} else {
+			next();
+		}
 	}
 }

@@ -3,8 +3,11 @@
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
 
+#include <optional>
+
 class Button;
 class Text;
+struct GameRewards;
 
 namespace EventQM {
 	// The map's button for one competition. It tells how long that lasts, and opens what comes next for the player: the
@@ -28,6 +31,7 @@ namespace EventQM {
 
 	private:
 		void OpenNext();
+		void ShowJoined(const std::optional<GameRewards>& gift, Action<> next);
 
 		Ref<Button> btnEvent;
 		Ref<Text> txtTimeRemain;
