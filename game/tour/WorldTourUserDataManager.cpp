@@ -87,7 +87,7 @@ static constexpr const char* UNSENT_TOUR = "unsent_world_tour";
 static void KeepUnsentTour() {
 	UnsentTour tour{Journal::GetEventId(), {}};
 	for (const std::string& category : Journal::GetListDataCategory()) {
-		tour.documents.push_back(Json::Parse(Journal::GetAllData(category))[Journal::DEFAULT_CHANGED_KEY].Text());
+		tour.documents.push_back(Journal::GetDocument(category));
 	}
 	auto tours = DataUtils::ReadDocument<UnsentTours>(UNSENT_TOUR);
 	std::erase_if(tours, [&tour](const auto& entry) { return entry.second.event != tour.event; }); // earlier tours are over

@@ -91,7 +91,7 @@ void WorldTourUserDataUtils::SetEventId(int event_id) {
 
 // --- texts ---
 
-static std::string GetDocument(const std::string& category) {
+std::string WorldTourUserDataUtils::GetDocument(const std::string& category) {
 	auto* progress = DataManager::Get<DataWorldTourProgress>();
 	if (category == progress->GetIntStorageKey()) {
 		return progress->IntValuesToJson();

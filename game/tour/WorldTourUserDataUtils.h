@@ -31,6 +31,8 @@ namespace WorldTourUserDataUtils {
 	// Forgets the journal and the mark: the server has everything, or its progress has replaced this one.
 	void Clear();
 
+	// What the player has in a category, as JSON.
+	std::string GetDocument(const std::string& category);
 	// A category's text for a full push, and for one of the journal. "{}" for nothing.
 	std::string GetAllData(const std::string& category);
 	std::string GetDataByCateDictChanged(const std::string& category);

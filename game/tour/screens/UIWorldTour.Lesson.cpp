@@ -24,12 +24,11 @@ void UIWorldTour::CheckShowTut2() {
 	if (event && !WorldTourManager::IsShowTut(event->id)) {
 		StartRoutine(GlideAlong());
 		WorldTourManager::SetShowTut(event->id);
-	} else if (WorldTourManager::IsShowTutIntro()) {
-		return;
-	} else {
+		WorldTourManager::SetShowTutIntro();
+	} else if (!WorldTourManager::IsShowTutIntro()) {
 		OnClickBtnInfor();
+		WorldTourManager::SetShowTutIntro();
 	}
-	WorldTourManager::SetShowTutIntro();
 }
 
 Routine UIWorldTour::GlideAlong() {

@@ -5,8 +5,6 @@
 #include "game/tour/WorldTourManager.h"
 #include "game/tour/screens/WorldTourChildItem.h"
 
-#include <algorithm>
-
 // The tour's restaurants. An empty row stands before and after them, so that each can come to the middle: they count from 1.
 
 void UIWorldTour::InitOrReloadScrollView() {
@@ -34,15 +32,14 @@ ListRow* UIWorldTour::OnGetItemByIndex(ListView* listView, int idx) {
 }
 
 void UIWorldTour::MoveToLastRest() {
-	int& rest_id = WorldTourManager::lastRestPlayed;
-	if (rest_id == -1) {
-		rest_id = newestRestCanPlay;
+	if (WorldTourManager::lastRestPlayed == -1) {
+		WorldTourManager::lastRestPlayed = newestRestCanPlay;
 	} else if (!listWorldTourData.empty() && WorldTourManager::GetTotalStars() >= listWorldTourData.back().require_star) {
-		rest_id = listWorldTourData.back().rest_id;
+		WorldTourManager::lastRestPlayed = listWorldTourData.back().rest_id;
 	}
-	auto found = std::ranges::find(listWorldTourData, rest_id, &WorldTourResData::rest_id);
-	if (found != listWorldTourData.end()) {
-		MoveToRow(int(found - listWorldTourData.begin()) + 1);
+	const int place = WorldTourManager::FindIndexRest(WorldTourManager::lastRestPlayed);
+	if (place != -1) {
+		MoveToRow(place);
 	}
 }
 
