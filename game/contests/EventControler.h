@@ -15,7 +15,7 @@ class EventControler : public Singleton<EventControler> {
 public:
 	// Whether the player has come far enough for the event.
 	static bool IsShowEventBtn();
-	static inline OfPlayer<int> currentRestPlay; // the restaurant whose endless level is being played
+	static inline OfPlayer<int> currentRestPlay; // the restaurant that was chosen last in the event's window, for its endless level
 
 	void SetUIEvent();
 	// Opens the boards where the player stands best. The map does it once after the end.

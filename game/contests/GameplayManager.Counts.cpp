@@ -7,7 +7,8 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/kitchen/RestaurantUpgradeManager.h"
 
-// What competitions count of a level.
+// What a competition would lose with the level being played, for the popups that ask before the player gives it up. What a won level adds
+// stands in ScoreDetail.
 
 namespace Gameplay {
 	int GameplayManager::GetCurrentScoreEvent(EventQM::EventCountType typeEventCT) const {

@@ -114,6 +114,7 @@ std::string EventPopupUtils::GetPopupNameByTemplate(int template_type) {
 	return isKnown ? std::string("Prefabs/UI/Map/event_popup/") + TEMPLATES[template_type] : "";
 }
 
+// Here for_new_user can only keep away players of the new economy; the popup itself can also be for them alone.
 static bool HasMapButton(const EventPopupData& data, const EventPopupCondition& condition) {
 	return EventPopupManager::IsShowThisEventId(data.id) && condition.GetTimeCountDownRemaining() > 0
 		&& condition.IsForBuyer() && !condition.IsTaken() && !EventPopupUtils::IsBoughtEventId(data.id)

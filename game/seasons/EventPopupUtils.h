@@ -12,7 +12,7 @@ class EventPopupUtils {
 public:
 	// --- since the start ---
 	static inline OfPlayer<bool> isPlayAnyEndlessLevel; // a level of the weekly event was begun
-	static inline OfPlayer<int> countWinLevel; // levels won while the weekly event runs
+	static inline OfPlayer<int> countWinLevel; // levels won while the weekly event runs, until one of its own was begun
 	static void CountWinLevel();
 	static void ResetWinLevel() { countWinLevel = 0; }
 	// The popup's pack was taken: the popup doesn't come again.

@@ -14,7 +14,7 @@ namespace EventCL {
 		int require_bundle_ui_version = 0;
 		std::string prefab_cook; // a template of the bundle "eventcl", with its animation
 		std::string anim_cook;
-		int ui_version = 0; // the layout of the ingredients' page
+		int ui_version = 0; // the layout of the ingredients' page; from 2 on it has a progress bar, and a button for the next level
 		int ui_infor_template = -1;
 		int ui_page_info_idx = 0; // which of the dish's pages is shown
 		std::string img_bg;

@@ -89,6 +89,7 @@ namespace EventQM {
 		}
 	}
 
+	// The button would show the introduction, too, but onShow has to wait for it.
 	void EventQMController::CheckAutoShowPopupEvent(int event_id, Action<bool> onShow, Action<> onHideCallBack) {
 		UIIntro::ShowOnce(event_id, {this, [this, event_id, onShow, onHideCallBack] { onShow(Press(event_id, onHideCallBack)); }});
 	}

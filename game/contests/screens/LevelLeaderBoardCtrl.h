@@ -7,7 +7,7 @@
 class LevelLeaderBoardCtrl : public FriendBoard {
 public:
 	void Init(int levelId, int stage, const Gameplay::GameplayDataRow& row);
-	// Forgets the level, since another one is played.
+	// Takes the level that is played now, or was played last.
 	static void Reset();
 
 protected:

@@ -107,7 +107,8 @@ void UIEventLeaderBoard::ShowTabs() {
 
 // --- what it loads ---
 
-// Lets nothing else be chosen, for as long as the caller keeps the result. Rewards and rows are loaded at the same time.
+// Lets nothing else be chosen, for as long as the caller keeps the result: so an answer belongs to the board that is shown. Rewards and rows
+// are loaded at the same time.
 std::shared_ptr<void> UIEventLeaderBoard::Block() {
 	auto block = blocking.lock();
 	if (!block) {

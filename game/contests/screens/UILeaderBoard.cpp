@@ -131,6 +131,7 @@ namespace EventQM {
 
 	// --- what they show ---
 
+	// A champion of any competition can't turn to a regular list.
 	void UILeaderBoard::OnClickBtnLeader() {
 		if (!isShowAnim && !IsLoading() && !APIManager::IsInChampion(-1)) {
 			ShowRegulars();

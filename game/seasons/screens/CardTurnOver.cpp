@@ -40,7 +40,6 @@ namespace EventSP {
 	}
 
 	Routine CardTurnOver::TurnFront() {
-		isActive = true;
 		AudioManager::PlaySound("Sound_Swipe");
 		Tween::Rotate(mBack->node, EDGE_ON, mTime);
 		co_await Seconds(mTime);

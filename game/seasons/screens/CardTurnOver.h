@@ -24,7 +24,7 @@ namespace EventSP {
 		void Land();
 
 		float mTime = 0.3f; // of each half turn
-		bool isActive = false; // it is turning
+		bool isActive = false; // it is turning or flying, and a tap does nothing
 		Action<> onFinishAction;
 		Ref<Node> endPos;
 		Ref<Button> blurBtn;

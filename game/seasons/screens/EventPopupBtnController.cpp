@@ -109,7 +109,7 @@ void EventPopupBtnController::OnHidePopup(bool checkListPopup) {
 	controller->OnHideBack(checkListPopup);
 }
 
-// Closes the window for what the button has opened. Once that is closed, too, the map goes on with what it shows by itself.
+// Closes the window for what the button has opened.
 void EventPopupBtnController::GiveWay() {
 	OnHidePopup(false);
 }
@@ -151,6 +151,7 @@ void EventPopupBtnController::OpenPopup() {
 	GiveWay();
 }
 
+// After the competition's window the map doesn't go on with what it shows by itself, as it does after what other buttons open.
 void EventPopupBtnController::OpenCompetition() {
 	const auto config = controller->GetData().ParseEventPopupCfg();
 	EventQM::EventQMController* competitions = EventQM::EventQMController::Instance();

@@ -25,8 +25,8 @@ public:
 	using OfferPopup::TakePack;
 
 	void OnClickBtnClose() override;
-	// Closes the window after a tap on one of its buttons. checkListPopup: the map goes on; false when the button has opened something
-	// that does this later.
+	// Closes the window after a tap on one of its buttons. checkListPopup: the map goes on with what it shows by itself; false when the
+	// button has opened something.
 	void OnHideBack(bool checkListPopup);
 
 	Sprite* GetSpriteBtn(EVENT_POPUP_BTN_COLOR color) const;

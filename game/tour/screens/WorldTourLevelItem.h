@@ -11,7 +11,7 @@ class WorldTourChildItem;
 // One of the three levels that a restaurant has on the world tour: how often it was won, and the way into it.
 class WorldTourLevelItem : public Component {
 public:
-	// level: its number in the restaurant.
+	// level: its number in the restaurant. Nothing runs levelAction yet.
 	void Init(Action<> levelAction, int level, WorldTourChildItem* controller);
 	// Marks the level if it is the one that was chosen.
 	void UpdateLevelButtonBG();
