@@ -14,7 +14,7 @@
 namespace UIUtils {
 	GameRewardController* CreateGiftBox(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1, const std::optional<Nim::Tools::RouteSetup>& routeSetup = {});
 	GameRewardController* CreateChest(GameRewardSetup setup, ChestType chestType = ChestType::Normal, const std::optional<Nim::Tools::RouteSetup>& routeSetup = {});
-	// After a purchase: grants the rewards before anything else, and shows no stars.
+	// For packs: grants the rewards before anything else, and shows no stars.
 	GameRewardController* CreateGiftBoxIAP(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1,
 		const std::optional<Nim::Tools::RouteSetup>& routeSetup = {});
 	// A box that waits until PlayGiftBox. Only one can wait.

@@ -59,11 +59,11 @@ public:
 
 	// --- for UIUtils, which also grants the rewards ---
 	// Gives the top bar its look until the box is over. The bar hides until the rewards fly there, and counts them as they arrive.
-	// updateCoinGem first shows what the player has: not after a purchase, whose rewards are in that already.
+	// updateCoinGem first shows what the player has: not for a pack, whose rewards are in that already.
 	void ShowTopBar(int restId, bool updateCoinGem);
 	void OnStartEffect(const GameRewardSetup& setup, GiftBoxType giftBoxType);
 	void OnStartEffect(const GameRewardSetup& setup, ChestType chestType);
-	// After a purchase.
+	// For a pack.
 	void OnStartEffectIAP(const GameRewardSetup& setup, GiftBoxType giftBoxType);
 	// For a box that was made earlier and waited.
 	void OnStartEffectNoneActive(const GameRewardSetup& setup, GiftBoxType giftBoxType);

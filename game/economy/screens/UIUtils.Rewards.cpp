@@ -56,7 +56,7 @@ static void Grant(const GameRewardSetup& setup) {
 
 // look: a gift box's or a chest's.
 static GameRewardController* Open(GameRewardSetup& setup, auto look, const std::optional<RouteSetup>& routeSetup) {
-	GameRewardController* box = MakeBox(setup, true);
+	GameRewardController* box = MakeBox(setup, true); // first: the top bar shows what the player has without the rewards
 	Grant(setup);
 	if (box) {
 		TakeRoute(routeSetup);
@@ -74,7 +74,7 @@ GameRewardController* UIUtils::CreateChest(GameRewardSetup setup, ChestType ches
 }
 
 GameRewardController* UIUtils::CreateGiftBoxIAP(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
-	// The player has paid: nothing that can go wrong with the box may come before this.
+	// The pack is marked as taken already: nothing that can go wrong with the box may come before this.
 	Grant(setup);
 	GameRewardController* box = MakeBox(setup, false);
 	if (box) {

@@ -50,7 +50,6 @@ static void OpenBox(const PackSetup& pack, Node* button) {
 		{
 			.gameRewards = pack.rewards,
 			.onClaimCb = pack.onClaimed,
-			.updateImmediately = false,
 			.analyticDatas = pack.analyticDatas,
 			.currencyChangeType = pack.currencyChangeType,
 			.topbarRestId = pack.topbarRestId,
