@@ -40,6 +40,10 @@ void APILollipopSupport::AddLevelLollipop() {
 	SetLevelLollipop(GetLevelLollipop() + 1);
 }
 
+bool APILollipopSupport::CanUpgrade() {
+	return GetLevelLollipop() < MaxLevelLollipop;
+}
+
 void APILollipopSupport::MigrateNewLogic() {
 	if (DataManager::GetCommon().GetInt(KEY_LEVEL_LOLLIPOP_CHECK) == 1 || ArrayLollipop.empty()) {
 		return;

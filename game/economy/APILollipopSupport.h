@@ -26,6 +26,8 @@ public:
 	static int GetLevelLollipop();
 	static void SetLevelLollipop(int level);
 	static void AddLevelLollipop();
+	// There is a larger truck.
+	static bool CanUpgrade();
 	// Once for each player: gives the truck the level that its upgrades, counted at price_upgrade, buy at upgrade_capacity_cost.
 	static void MigrateNewLogic();
 

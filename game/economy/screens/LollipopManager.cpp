@@ -79,5 +79,5 @@ void LollipopManager::UpdateRedDot() {
 
 bool LollipopManager::CanClaim() const {
 	auto row = APILollipopSupport::GetRow();
-	return row && totalTime < 1 && (GetStored() < row->capacity || row->level < APILollipopSupport::MaxLevelLollipop);
+	return row && totalTime < 1 && (GetStored() < row->capacity || APILollipopSupport::CanUpgrade());
 }

@@ -104,15 +104,14 @@ void UILollipop::ShowLevel(const LollipopConfigure& row, bool updateWithAnim) {
 	fill = Tween::Fill(progressFillAmount, progress, seconds);
 	move = Tween::MoveLocalX(levelObj, place, seconds);
 
-	int level = APILollipopSupport::GetLevelLollipop();
-	bool canUpgrade = level < APILollipopSupport::MaxLevelLollipop;
+	bool canUpgrade = APILollipopSupport::CanUpgrade();
 	upgradeAbleRoot->SetActive(canUpgrade);
 	maxRoot->SetActive(!canUpgrade);
 	txtCurrentQty->SetText(row.capacity);
 	txtMaxQty->SetText(row.capacity);
 	if (canUpgrade) {
 		txtUpgradeCost->SetText(row.upgrade_capacity_cost);
-		txtNextQty->SetText(APILollipopSupport::ArrayLollipop[std::max(level, 1)].capacity);
+		txtNextQty->SetText(APILollipopSupport::ArrayLollipop[std::max(APILollipopSupport::GetLevelLollipop(), 1)].capacity);
 	}
 }
 
@@ -151,8 +150,7 @@ void UILollipop::OnClickBtnCollectCheckCapacity(bool collectByGem) {
 		return;
 	}
 	if (GetHeld() >= row->capacity) {
-		bool canUpgrade = row->level < APILollipopSupport::MaxLevelLollipop;
-		UIUtils::ShowMsgBox({.message = canUpgrade ? "UIPopup/lollipop_full_content" : "UIPopup/lollipop_full_content2",
+		UIUtils::ShowMsgBox({.message = APILollipopSupport::CanUpgrade() ? "UIPopup/lollipop_full_content" : "UIPopup/lollipop_full_content2",
 			.title = "UIPopup/lollipop_full_title", .yesText = "UIPopup/lollipop_full_btn"});
 	} else if (GetHeld() + row->reward > row->capacity) {
 		OpenCapacity(*row, collectByGem);
@@ -173,7 +171,7 @@ void UILollipop::Collect(int quantity, bool collectByGem) {
 	UpdateTimer();
 	if (!APILollipopSupport::HasTimeLollipop()) {
 		Give(quantity);
-	} else if (int price = costSpeedUp; collectByGem && !collection.IsSecond() && HasGems(price)) {
+	} else if (int price = costSpeedUp; collectByGem && !collection.IsSecond() && HasGems(price)) { // Give sets the next wait's price
 		Give(quantity);
 		DataManager::GetDataCurrency()->CostGem(price, {{"change_type", "SPEED_UP_LOLLIPOP"}, {"location", "LOLLIPOP_TRUCK"}});
 	}
@@ -215,7 +213,7 @@ void UILollipop::OnClickButtonUpgrade() {
 		return;
 	}
 	auto row = APILollipopSupport::GetRow();
-	if (!row || APILollipopSupport::GetLevelLollipop() >= APILollipopSupport::MaxLevelLollipop || !HasGems(row->upgrade_capacity_cost)) {
+	if (!row || !APILollipopSupport::CanUpgrade() || !HasGems(row->upgrade_capacity_cost)) {
 		AudioManager::PlaySoundBtn();
 		return;
 	}
