@@ -63,9 +63,7 @@ void StoreController::OnStart() {
 
 void StoreController::OnShow() {
 	Base::OnShow();
-	if (!std::exchange(hasTopBar, true)) {
-		UITopbarManager::ShowTopBarGem();
-	}
+	UITopbarManager::ShowTopBarGem();
 	const StoreArgs* given = GetArgs<StoreArgs>();
 	OpenStoreTab(given ? given->storeTab : STORE_TYPE::BUNDLE, given && given->showAll);
 	ShowGift();

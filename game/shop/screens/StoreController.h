@@ -77,7 +77,6 @@ private:
 	STORE_TYPE currentTab = STORE_TYPE::BUNDLE;
 	bool needCallAutoPopup = false;
 	bool justBuyInApp = false;
-	bool hasTopBar = false;
 	Tween closing;
 
 	COMPONENT(StoreController, UIPopWindows, iapItem, boosterItem, boosterItemCommingSoon, storeBtn, redPointBoost, iapController, bundleController,
