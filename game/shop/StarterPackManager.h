@@ -40,7 +40,8 @@ public:
 	static void CheckPushStarterPackV2();
 
 	// --- packs against lost levels ---
-	// The player has closed one: the next opens only after another level.
+	// The player has closed a pack of one booster: the next opens only after another level. The restaurant's own pack waits
+	// for more lost ones anyway.
 	static inline OfPlayer<bool> isShowPackFail;
 	static void ResetShowPackFail() { isShowPackFail = false; }
 	// A step of the map's chain of popups. False when nothing opened; onHide comes when it closes.

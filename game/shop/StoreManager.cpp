@@ -11,7 +11,7 @@
 
 #include <optional>
 
-static OfRun<bool> isNewReward;
+static OfRun<bool> isNewReward; // the sale is over
 static OfRun<std::optional<DateTime>> timeNewReward;
 
 DateTime StoreManager::GetTimeNewReward() {

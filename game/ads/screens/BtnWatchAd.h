@@ -8,7 +8,8 @@
 class Button;
 class Text;
 
-// The map's button that pays gems for a video. The map asks WatchAdManager once a second and tells it here.
+// The map's button that pays gems for a video, there while one may be watched. The map asks WatchAdManager once a second, and tells
+// it here.
 class BtnWatchAd : public Component {
 	Ref<Text> txtTimer;
 	Ref<Button> btnWatchAd;
@@ -16,7 +17,7 @@ class BtnWatchAd : public Component {
 	COMPONENT(BtnWatchAd, Component, txtTimer, btnWatchAd, parentIpad)
 public:
 	void SetActive(bool active);
-	// "Free", or the time until the next video.
+	// "Free", or the time until the next video: the button is mostly hidden then.
 	void SetState(TimeSpan timer, bool canWatchAds);
 	void SetText(const std::string& text);
 

@@ -9,12 +9,12 @@ Action<> MapController::CanAutoPopupShowInterstitial(Action<> next) {
 	return {this, [next] {
 		Logger::Instance()->Debug<MapController>("Check condition show interstitial isLastKeyCollected={0} isWinLevel={1}", LevelResult::isLastKeyCollected,
 			LevelResult::isWinLevel);
-		bool isDue = LevelResult::isWinLevel && !LevelResult::isLastKeyCollected;
+		bool isDue = LevelResult::isWinLevel && !LevelResult::isLastKeyCollected; // none after a win that opens the way to another restaurant
 		if (!isDue) {
 			next();
 			return;
 		}
-		LevelResult::isWinLevel = LevelResult::isLastKeyCollected = false;
+		LevelResult::isWinLevel = false;
 		IronSourceController::ShowInterstitialByAdsPlace("GameWin", [next](bool) { next(); });
 	}};
 }

@@ -198,8 +198,8 @@ void UIBuyBoostGameplay::UnBlockTouch() {
 
 // --- back to the level ---
 
-// First the level goes on, then this popup closes, and only then the booster starts: it may need both. Other popups that wait for
-// this one's end come last.
+// Does what Close does, but with a sound. First the level goes on, then this popup closes, and only then the booster starts: it may
+// need both. Other popups that wait for this one's end come last.
 void UIBuyBoostGameplay::OnClickBtnClose() {
 	Instance = nullptr;
 	if (!GameUtils::InSceneMap()) {

@@ -58,7 +58,7 @@ void UIBuyHeart::OnShow() {
 	UITopbarManager::ShowTopBarCustom({.showGem = true, .showHeart = true, .blockClick = true});
 }
 
-// For all that are missing.
+// For all that are missing: heartBuyGem in the settings gives as many.
 int UIBuyHeart::GetPrice() {
 	auto table = GameConfigManager::Get<TableStoreCommon>();
 	return (table ? table->priceGemHeart : TableStoreCommon().priceGemHeart) * (HeartController::MaxHeart - HeartController::GetCurrentHeart());

@@ -17,6 +17,7 @@ public:
 	bool isUseBoost = false;        // chosen
 	bool isUseBoostUnlimit = false; // it is free and has chosen itself, once: the player may have unchosen it since
 
+	// Also true of a free one that the player has unchosen.
 	bool IsUsingBoost() const { return isUseBoost || isUseBoostUnlimit; }
 	// Its use costs nothing at the moment.
 	bool HasUnlimit() const;

@@ -21,8 +21,8 @@ public:
 		return std::any_cast<Record>(&args);
 	}
 
-	Action<> showCallBack; // hooks for the popup's own code
-	Action<> hideCallBack;
+	Action<> showCallBack; // a hook for the popup's own code
+	Action<> hideCallBack; // UITopbarManager's, by which a popup's look of the top bar ends
 	Action<> onShowCallBack; // the opener's: it has appeared
 	Action<> onHideCallBack; // and gone
 

@@ -16,7 +16,8 @@ namespace UIUtils {
 	// Opens the shop at that tab, and calls back when it closes. A shop that is open already turns to the tab, and the call comes at
 	// once. -1: the current restaurant.
 	void OpenStoreTab(int mapId = -1, STORE_TYPE tab = STORE_TYPE::BUNDLE, Action<> onCloseCb = {}, bool showAll = false);
-	// A quick way to gems when some are missing. -1: for the current restaurant.
+	// A quick way to gems when some are missing: always the same one, however many they are. It never calls back. -1: for the current
+	// restaurant.
 	void OpenSmallIAP(int gemNeed, int mapId = -1, Action<> onHideCallBack = {});
 
 	// --- nothing calls these yet ---
