@@ -19,6 +19,8 @@ LevelKind GetLevelKind();
 // The restaurant whose page the map showed when an event's level was entered. It shows that page again afterwards, and marks
 // none of its levels. 0 after a restaurant's own level, where the map stays.
 inline OfPlayer<int> pageBeforeEvent;
+// The restaurant whose page the map shows once the level is left.
+int GetPageAfterLevel();
 
 // Clears the marks that levels of other kinds have left. To be called before a level of this kind starts.
 void ClearOtherLevelKinds(LevelKind kind);

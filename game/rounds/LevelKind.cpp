@@ -21,6 +21,10 @@ LevelKind GetLevelKind() {
 	return APILevelSupport::IsLevelReplay() ? LevelKind::Replay : LevelKind::Map;
 }
 
+int GetPageAfterLevel() {
+	return pageBeforeEvent != 0 ? pageBeforeEvent : GameplayManager::CurrentRestaurant;
+}
+
 void ClearOtherLevelKinds(LevelKind kind) {
 	if (kind != LevelKind::Endless) {
 		GameplayManager::IsEndless = false;

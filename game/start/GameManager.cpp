@@ -156,8 +156,8 @@ void GameManager::OnSceneLoaded(const std::string& scene) {
 	if (scene == SceneName::SCENE_BLANK) {
 		StarterPackManager::ResetShowPackFail();
 		AudioManager::ResetMusicMap();
-	} else if (scene == SceneName::SCENE_MAP && isAfterLevel && pageBeforeEvent != 0) {
-		GameplayManager::CurrentRestaurant = pageBeforeEvent;
+	} else if (scene == SceneName::SCENE_MAP && isAfterLevel) {
+		GameplayManager::CurrentRestaurant = GetPageAfterLevel();
 	}
 }
 

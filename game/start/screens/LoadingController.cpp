@@ -8,7 +8,6 @@
 #include "engine/ui/Text.h"
 #include "engine/values/Random.h"
 #include "game/analytics/GamePerformanceManager.h"
-#include "game/data/PlayedLevel.h"
 #include "game/data/SceneName.h"
 #include "game/economy/UITopbarManager.h"
 #include "game/level/LevelKind.h"
@@ -43,7 +42,7 @@ Routine LoadingController::ChangePictures(std::string nextScene) {
 	Texture::LetGo();
 	if (nextScene == SceneName::SCENE_MAP) {
 		co_await NextFrame(); // what is still drawn has been used again by then, and doesn't go to make room
-		WorldMapItem::ReadPictures(pageBeforeEvent != 0 ? pageBeforeEvent : PlayedLevel::CurrentRestaurant);
+		WorldMapItem::ReadPictures(GetPageAfterLevel());
 	}
 }
 
