@@ -104,11 +104,8 @@ void GameManager::UpdateCheatCanvas(bool isShow) {
 
 // --- the player signs in, or takes over other progress ---
 
-// What the server has for this player. A question whose answer is still on its way isn't sent twice.
-Routine GameManager::FetchNews(int userId) {
-	if (userId != DataLoginUtils::GetSyncUserId()) { // right after a login, the game knows the player's new number only later in the frame
-		co_await EndOfFrame();
-	}
+// What the server has for this player.
+void GameManager::FetchNews() {
 	EventPopupManager::FetchEventPoupData();
 	InviteManager::FetchInviteClaimData();
 	InviteManager::FetchInviteMeData();
@@ -124,8 +121,9 @@ void GameManager::OnAfterLoginEvent(std::shared_ptr<APILoginResult> result) {
 		storeNewReward.Stop(); // of the last login
 		storeNewReward = MonoExtensions::InvokeRepeatingSafe(this, &GameManager::CheckStore, 0, 1);
 	}
-	if (result->showChoicePopup != 1) {
-		StartRoutine(FetchNews(result->userId));
+	// Where two states of progress are compared first, the player is still the former one: OnAfterChooseDataEvent follows.
+	if (result->showChoicePopup != 1 && result->userId == DataLoginUtils::GetSyncUserId()) {
+		FetchNews();
 	}
 }
 
@@ -141,7 +139,7 @@ void GameManager::CheckStore() {
 }
 
 void GameManager::OnAfterChooseDataEvent() {
-	StartRoutine(FetchNews(DataLoginUtils::GetSyncUserId()));
+	FetchNews();
 	SpecialOfferManagerV2::ResetParseLastTimeActive();
 	SpecialOfferManagerV2::ParseLastTimeActive();
 }

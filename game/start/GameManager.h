@@ -59,7 +59,7 @@ private:
 	void OnSceneLoaded(const std::string& scene);
 	void OnNetworkChanged(NetStatus status);
 	void CheckStore();
-	Routine FetchNews(int userId);
+	static void FetchNews();
 	void SetTester(bool isTester);
 	void CheckDay();
 
