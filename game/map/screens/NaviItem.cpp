@@ -59,7 +59,7 @@ void NaviItem::UpdateLayoutItem() {
 		return;
 	}
 	bool isChosen = list->mapIdHightLight == idRest;
-	bool isOpen = GameUtils::IsRestaurantUnLocked(idRest) || APIItemMapSupport::RestCanPlayNow(idRest);
+	bool isOpen = GameUtils::IsRestaurantUnLocked(idRest);
 	bool canOpen = APIItemMapSupport::CheckEnoughKeyToUnlockCurrentRest(idRest);
 	root->SetLocalScale(list->itemScale * (isChosen ? scaleChoose : 1));
 	imgBorder->SetSprite(isChosen ? borChoose : isOpen ? borNormal : borLock);

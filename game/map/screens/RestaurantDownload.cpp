@@ -92,12 +92,12 @@ static void TellWhyItFailed(int restId) {
 }
 
 // The restaurant becomes the first one in the queue, but isn't tried at once: the line is broken, or the disk full. Players who see the
-// list are told so, the first time.
+// list are told so, but for one that was in the queue already: that goes on by itself, and would tell it again and again.
 void RestaurantDownload::OnFailed(int restId) {
 	failed.insert(restId);
-	bool hasWaited = RestaurantQueue::IsQueueDownload(restId);
+	bool isFromQueue = RestaurantQueue::IsQueueDownload(restId);
 	RestaurantQueue::AddFirstQueueDownload(restId);
-	if (UINavigation::Instance() && !hasWaited && !TutorialMapManager::CheckHasCurrentTutorial()) {
+	if (UINavigation::Instance() && !isFromQueue && !TutorialMapManager::CheckHasCurrentTutorial()) {
 		TellWhyItFailed(restId);
 	}
 }

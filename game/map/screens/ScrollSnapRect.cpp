@@ -41,8 +41,8 @@ void ScrollSnapRect::PlaceItem(size_t index) {
 	if (page >= GetPageCount()) {
 		return;
 	}
-	float wider = page == 0 ? std::max(pulled, 0.f) : 0;
-	wider = page == GetPageCount() - 1 ? std::min(pulled, wider) : wider;
+	const int pulledPage = pulled > 0 ? 0 : GetPageCount() - 1;
+	const float wider = page == pulledPage ? pulled : 0;
 	item->SetSize(node->GetSize() + Vector2(std::abs(wider) - gap, 0));
 	item->SetAnchoredPosition(GetPlace(page) - Vector2(wider / 2, 0));
 }
@@ -84,6 +84,7 @@ void ScrollSnapRect::PreviousScreen() {
 void ScrollSnapRect::LerpToPage(int aPageIndex) {
 	if (!CanGoTo(aPageIndex)) {
 		Log::Info("LerpToPage return " + std::to_string(APIItemMapSupport::GetIdRestaurantByIndex(aPageIndex)));
+		return;
 	}
 	GlideTo(aPageIndex);
 }
