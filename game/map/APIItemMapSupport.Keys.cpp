@@ -15,6 +15,7 @@ using Gameplay::GameplayDataManager;
 // --- which levels have keys ---
 
 const Gameplay::GameplayDataRow* APIItemMapSupport::GetGamePlayDataRow(int idRest, int level, int tier) {
+	// The first question also forgets a download that can't be read. Then the levels that came with the game count.
 	if (!AssetBundleGamePlay::CheckHasBundleGamePlay(idRest) && !HasLocalResource(idRest)) {
 		return nullptr;
 	}

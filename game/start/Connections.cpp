@@ -85,7 +85,7 @@ static void RefreshLevelList() {
 
 static void LeaveForMap() {
 	GameplayHierachyManager::Instance()->SetIsActive(false);
-	SceneLoadingHandle::Instance()->OpenMap();
+	SceneLoadingHandle::Instance()->LeaveForMap();
 }
 
 // A file of the restaurant can't be read; the log says which. The player goes back to the map, where it can be downloaded anew.

@@ -24,7 +24,7 @@
 #include "game/tour/WorldTourManager.h"
 
 // Everything that is set up once the downloads are here. A new player goes through it twice: before the first level, and
-// again when the map first opens, since the start has left out the downloads.
+// again when the map first opens, since the start has left out the downloads. Another month brings it once more.
 
 static void Login() {
 	if (APIServerManager* account = APIServerManager::Instance()) {

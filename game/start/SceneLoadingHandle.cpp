@@ -138,7 +138,7 @@ void SceneLoadingHandle::LoadToSceneMap(bool isAllowActiveScene, Action<> onLoad
 	}
 }
 
-// The first level comes before the map, and by itself.
+// The first level comes before the map, and by itself: EnterFirstLevel. This only says in the log that somebody waits.
 Routine SceneLoadingHandle::AwaitFirstLevel() {
 	while (!IsLoadedGameplay) {
 		Log::Error("scene not ready");
@@ -187,7 +187,7 @@ bool SceneLoadingHandle::IsMapIdle() {
 }
 
 // Where the level was about to open, its loading picture stays until the map is there.
-void SceneLoadingHandle::OpenMap() {
+void SceneLoadingHandle::LeaveForMap() {
 	isFirstTime = false;
 	if (LoadingController* screen = LoadingController::Instance()) {
 		screen->LoadNextScene(SceneName::SCENE_MAP);

@@ -30,7 +30,7 @@ public:
 	// Shows the map that LoadToSceneMap has loaded.
 	void AllowActiveScene();
 	// The way out of a level that can't be played, also out of a new player's first one.
-	void OpenMap();
+	void LeaveForMap();
 	// The map shows, and nothing lies above it.
 	static bool IsMapBare();
 	// Also, the map shows nothing that must not be interrupted (Arrivals::Hold): the player only looks at it.
@@ -54,7 +54,7 @@ private:
 
 	std::shared_ptr<SceneLoad> loadingScene; // the latest one
 	Tween tweener; // fills the bar
-	RoutineHandle loaded_gameplay; // waits for the first level
+	RoutineHandle loaded_gameplay; // notes in the log how long the first level takes
 
 	// --- nothing calls these yet ---
 public:

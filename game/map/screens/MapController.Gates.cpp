@@ -91,7 +91,7 @@ Routine MapController::OpenGate(int level, int restaurant, Action<> next) {
 
 	APIItemMapSupport::isShowingGiftBox.reset();
 	WorldMapUIController::ShowPreventTouch();
-	levels->OnMapChange(restaurant);
+	levels->OnMapChange(restaurant); // as for a new page: then the next goal opens by itself
 	levels->RunFxOpenLevel();
 	co_await Seconds(EFFECT_SECONDS);
 	WorldMapUIController::HidePreventTouch();

@@ -48,7 +48,7 @@ Action<> MapController::CheckHasTutRecommendLevel(Action<> next) {
 		}
 		UIUtils::GetOrCreateComponent<GetWorldPos>(cell)->ConfigureName = "recommend_key_lvl";
 		if (TutorialMapManager::CheckHasTutRecommendKeyLevel()) {
-			TutorialMapManager::ActiveTutorial();
+			TutorialMapManager::ActiveTutorial(); // the chain ends: the goal that the lesson opens begins it again
 		}
 	}};
 }

@@ -103,7 +103,7 @@ Action<> MapController::CanAutoPopupRewardOpenRest(Action<> next) {
 			return;
 		}
 		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
-			buttons->HideCanvas();
+			buttons->HideCanvas(); // they come back when the welcome closes
 		}
 		WorldMapUIController::ShowPreventTouch();
 		UITopbarManager::HideTopbarMap();

@@ -61,7 +61,7 @@ void MapItem::OnPointerClick() {
 	if (APIItemMapSupport::RestCanPlayNow(Id)) {
 		// While pages move, this one may be seen beside the page that is about to settle.
 		WorldMapController::Instance()->GetPager()->GlideTo(APIItemMapSupport::GetIndexResById(Id) - 1);
-		if (Id == PlayedLevel::CurrentRestaurant) {
+		if (Id == PlayedLevel::CurrentRestaurant) { // the page stays, but its list begins anew, too
 			WorldMapController::RaiseMapChangeEvent(Id);
 		}
 		UISelectLevel::Instance()->Show();

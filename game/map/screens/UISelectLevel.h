@@ -36,7 +36,8 @@ public:
 	static inline OfPlayer<bool> isMapChangeLevleRecoment; // the map advises another level than before; no rule sets this yet
 
 	// --- building (UISelectLevel.cpp) ---
-	// The map has turned to another restaurant.
+	// The map shows this restaurant's page, or its levels begin anew there: no level stays marked, and the next one's goal may open by
+	// itself.
 	void OnMapChange(int idRest);
 	// Builds it anew. It stays where it was scrolled to, as far as it can.
 	void ResetLevel();
@@ -83,8 +84,8 @@ public:
 	void GoToNextRestaurant(const Action<>& showCommingSoon);
 	bool rewardLastStage = false; // it was given while this map was open
 	void SetRewardLastStage() { rewardLastStage = true; }
-	// Call this after the keys or the next restaurant have changed. With autoShowGiftBox it gives the gift for all keys, if that is due.
-	// Otherwise it calls onShowComingSoon at the map's last restaurant, and onDontShowGift at any other.
+	// A step of the map's chain. With autoShowGiftBox it gives the gift for all keys, if that is due. Otherwise it calls onShowComingSoon once
+	// the map's last restaurant has all its keys, and else onDontShowGift.
 	void CheckShowAnimGiftBox(bool autoShowGiftBox, Action<> onDontShowGift = {}, Action<int> onShowComingSoon = {});
 	// The key of the last level flies to the gate.
 	void RunEffectAddKey();
