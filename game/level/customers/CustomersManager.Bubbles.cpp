@@ -77,6 +77,7 @@ namespace Gameplay {
 	}
 
 	// --- serving ---
+	// While the helping hand is in use, the player can read each order for a moment before it is served, even by a tap.
 	bool CustomersManager::FindPanel(const std::string& serveItemName, Action<OrderFoodPanel*, int> result) {
 		bool isHelped = GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::HAPPY_HAND);
 		for (OrderFoodPanel* panel : GetCurrentOrderedActiveBubbles()) {

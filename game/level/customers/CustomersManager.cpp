@@ -366,7 +366,7 @@ namespace Gameplay {
 		GetCustomer(cus_s).spine->Play(GetAnimations(cus_s).happy, true);
 	}
 
-	// Not those who have everything: they are glad already, and about to leave.
+	// Not those who have everything: see OnOrderCompleted.
 	void CustomersManager::CheerAll() {
 		for (const auto& [name, customer] : customers_s) {
 			bool isStanding = customer.go->IsActive() && customer.panel->MoveTarget == OrderFoodPanel::MOVE_TARGET_NONE;
@@ -377,6 +377,7 @@ namespace Gameplay {
 		AudioManager::PlayMusicNormalCus(TypeAudio::None, "Guests_Cheer");
 	}
 
+	// The guest is glad, and leaves when that animation ends. Another one until then would keep them here.
 	void CustomersManager::OnOrderCompleted(const std::string& cus_s, bool doneByTutorial) {
 		Action<> leave = doneByTutorial ? Action<>() : Action<>(this, [this, cus_s] { SendOff(cus_s, {.isHappy = true}); });
 		GetCustomer(cus_s).spine->PlayWithCompleteAction(GetAnimations(cus_s).happy, leave, true);

@@ -149,6 +149,7 @@ namespace Gameplay {
 		void ShowMood(const std::string& cus_s, const std::string& animation);
 		void Speak(const std::string& cus_s, CustomerSound sound);
 		void ForgetCalls();
+		// As soon as a place or a customer may be free. In vain while one of both is missing.
 		void CallNextCustomer();
 		Customer MakeCustomer(const std::string& name);
 		FoodOrders GetOrdersThatBeginAsTheTutorial();

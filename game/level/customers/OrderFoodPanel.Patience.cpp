@@ -44,15 +44,12 @@ namespace Gameplay {
 	}
 
 	void OrderFoodPanel::OnSetupLevel() {
-		float start = GameplayManager::IsEndless ? 1 : float(GetRow()->timeBar) / 100;
-		if (TutorialManager::AngryFoodBar) {
-			start = GetMoodLimit(CUSTOMER_STATE::ANGRY) - 0.01f;
-		}
+		const float start = TutorialManager::AngryFoodBar ? GetMoodLimit(CUSTOMER_STATE::ANGRY) - 0.01f : GetMaxFillAmount();
 		countdownStartValue = GetCountdownStartValueFromPercent(start);
 		barImageFillAmountMultiFactor = 1.0f / BAR_RUN_SMOOTH_PARAM / GetWaitTimeOrigin();
 	}
 
-	float OrderFoodPanel::GetMaxFillAmount() const {
+	float OrderFoodPanel::GetMaxFillAmount() {
 		return GameplayManager::IsEndless || !GetRow() ? 1 : float(GetRow()->timeBar) / 100;
 	}
 
@@ -79,7 +76,7 @@ namespace Gameplay {
 		FillFullBarSetups(false);
 		countdown->Stop();
 		int start = countdownStartValue;
-		if (percent > 0 && start > 0) {
+		if (percent > 0 && start > 0) { // a bar that starts empty never runs
 			start = std::max(GetCountdownStartValueFromPercent(percent), BAR_RUN_SMOOTH_PARAM);
 		}
 		countdown->Start(COUNTDOWN_TAG::GAMEPLAY, start, 0, -1, 1.0f / BAR_RUN_SMOOTH_PARAM, {this, &OrderFoodPanel::OnBarRuns},
@@ -192,8 +189,8 @@ namespace Gameplay {
 
 	void OrderFoodPanel::TakeLollipop() {
 		AwaitsLollipop = false;
-		GlowAndRunBar();
 		FillAndHoldBar();
+		GlowAndRunBar();
 	}
 
 	void OrderFoodPanel::GlowAndRunBar() {

@@ -36,12 +36,14 @@ namespace Gameplay {
 		// Seconds that a full bar lasts.
 		static float GetWaitTimeOrigin();
 		static int GetCountdownStartValueFromPercent(float percent);
+		// How full the stage lets bars start: 1 is a full one.
+		static float GetMaxFillAmount();
 
 		const Ref<Node> FatherTransform; // its root
 		bool IsHeldInTree() const override;
 
 		// --- of its customer, for CustomersManager ---
-		bool AllowUpdateAnim = false; // the customer's animations show the mood
+		bool AllowUpdateAnim = false; // the bubble is to be seen; meanwhile the customer's animations show the mood
 		float MoveTarget = MOVE_TARGET_NONE;
 		int IdleCount = 0;
 		int SadCount = 0;
@@ -67,7 +69,6 @@ namespace Gameplay {
 		bool IsCompleted() const; // no dish is awaited, also when the customer has given up
 		bool IsOrderCompleted() const { return currentOrder == 0; } // all dishes were served
 		float GetBarFillAmount() const;
-		float GetMaxFillAmount() const;
 		CUSTOMER_STATE GetAnimationCurrentTimeBar() const; // the mood
 		Vector3 GetWorldPosition() const;
 		float GetWorldTop() const;
