@@ -44,8 +44,7 @@ void FoodTimer::Run(FOOD_TIMER_TYPE type, float time, bool offWhenCompleted, flo
 	root->SetActive(true);
 	TimeUpEffect(-1);
 
-	float start = runAtPercent > 1 ? 0 : time * runAtPercent;
-	timeEntity->Active(start, time, (1 - runAtPercent) * time,
+	timeEntity->Active(time * runAtPercent, time, (1 - runAtPercent) * time,
 		{this, [this, time](float value) {
 			fill->SetFillAmount(value / time);
 			if (current == FOOD_TIMER_TYPE::COOKED) {

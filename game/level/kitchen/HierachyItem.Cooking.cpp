@@ -245,11 +245,10 @@ void HierachyItem::Setup_SmokeItem() {
 	};
 	smoking->onBeforeInactive.Add(this, [hide](HierachyItemPart* part) { hide(part); });
 	smoking->onAnimationState_Start.Add(this, [this, hide](HierachyItemPart* part, TrackEntry*) {
-		std::string animationName = part->GetAnimationName();
-		FOOD_TIMER_TYPE phase = part->item_s->GetFoodTimerTypeByAnimName(animationName, FOOD_TIMER_TYPE::HIDING);
-		if (phase == FOOD_TIMER_TYPE::HIDING && part->item_s->IsBurntAnim(animationName)) {
-			phase = FOOD_TIMER_TYPE::FOOD_TIMER_TYPE_COUNT;
-		}
+		const std::string animationName = part->GetAnimationName();
+		const bool isBurnt = part->item_s->IsBurntAnim(animationName); // it has no gauge, but smokes
+		const FOOD_TIMER_TYPE phase = part->item_s->GetFoodTimerTypeByAnimName(animationName,
+			isBurnt ? FOOD_TIMER_TYPE::FOOD_TIMER_TYPE_COUNT : FOOD_TIMER_TYPE::HIDING);
 		if (phase == FOOD_TIMER_TYPE::HIDING) {
 			hide(part);
 			return;

@@ -273,7 +273,7 @@ void HierachyItem::CheckAndSetStateWithDelayAtCreateItem(const PlaySpine& play, 
 void HierachyItem::CheckAndSetCurrentCreationSpineState() {
 	const RestaurantItemData& data = container_s->restaurantItemData.value();
 	if (GameplayManager::LevelStarted && data.startAtAnimationPercent == 100) {
-		return;
+		return; // its parts stand at the end of their animation
 	}
 	std::vector<HierachyItemPart*> shown = FindActives(true);
 	if (container_s->creationSpineStateData) {

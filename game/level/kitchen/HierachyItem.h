@@ -229,7 +229,7 @@ private:
 	std::vector<std::unique_ptr<HierachyItemPart>> parts; // by position
 	// The speeds of its animations, from the tables. All parts share the map, so that a change reaches them.
 	TimescaleDurations timescaleDurationsFromConfig;
-	std::set<std::string> beforeBurntAnimations; // those that end with burnt food
+	std::set<std::string> beforeBurntAnimations; // those that end with burnt food. Empty without a gauge: such food burns in spite of FoodCannotBurn
 	SpineStateByUpgradeLevelInfo currentCreationSpineState;
 	bool usingSpineTimeSpecific = false; // a tutorial has set the speeds
 

@@ -75,7 +75,7 @@ namespace Gameplay {
 		// With runAllParts, what becomes of the owner afterwards waits until all parts have had their turn.
 		void Apply(const SpineStateByInteractionInfo& rule, HierachyItemPart* owner, HierachyItemPart* target, bool runAllParts) {
 			if (rule.targetItemName == TRASH) {
-				GameplayManager::Instance()->LastTrashPart = owner;
+				GameplayManager::Instance()->LastTrashPart = owner; // for OnTrashed, which the bin's animation brings
 			}
 			if (rule.hideOwnerTimerBefore) {
 				GeneralResourcesManager::Instance()->HideFoodTimer(owner->GetName(), owner->SiblingIndex);

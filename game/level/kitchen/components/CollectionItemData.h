@@ -22,7 +22,7 @@ namespace Gameplay {
 	// An item that is a pile of pictures, such as a burger on its plate. Each of its states shows some of them.
 	struct CollectionItemData {
 		std::vector<CollectionItemPieceInfo> pieces; // later ones are drawn on top
-		std::vector<CollectionStateDefinition> definitions;
+		std::vector<CollectionStateDefinition> definitions; // its states; empty once the item is built
 		std::vector<std::vector<QuillBarrow::RectTransformData>> transforms; // by position, then by piece
 		// From here on: what LoadData makes the definitions from.
 		std::vector<std::string> lstResult;
