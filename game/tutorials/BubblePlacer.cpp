@@ -129,10 +129,10 @@ BubblePlacer::BubblePlacer() {
 			continue;
 		}
 		const Control* before = std::exchange(button, FindButton(graphic.node));
-		auto* figure = dynamic_cast<SkeletonView*>(&graphic);
 		if (button && button == before) {
 			continue; // a button counts once, with all that is on it
 		}
+		auto* figure = button ? nullptr : dynamic_cast<SkeletonView*>(&graphic);
 		Rect rect = button ? button->node->GetWorldRect() : figure ? GetFigure(*figure) : GetRect(graphic);
 		rect = item->look.isClipped ? rect.Cut(item->look.clip) : rect;
 		if (rect.width > 0 && rect.height > 0) {
@@ -141,7 +141,7 @@ BubblePlacer::BubblePlacer() {
 				popup = nullptr;
 			}
 			const bool isPlain = button && !ShowsNumber(button->node);
-			Keep(rect, isPlain ? BUTTON : figure && !button ? FIGURE : READ);
+			Keep(rect, isPlain ? BUTTON : figure ? FIGURE : READ);
 		}
 	}
 }

@@ -115,7 +115,7 @@ struct TutorialStep {
 	BOOL_EXTRA angryFoodBar = BOOL_EXTRA::USELESS;
 	BOOL_EXTRA openMenu = BOOL_EXTRA::USELESS;
 	BOOL_EXTRA openPause = BOOL_EXTRA::USELESS;
-	BOOL_EXTRA goOffAllServedCustomer = BOOL_EXTRA::USELESS;
+	BOOL_EXTRA goOffAllServedCustomer = BOOL_EXTRA::USELESS; // everybody leaves, also who still waits
 	std::string showBubbleID; // empty: the bubble goes
 	std::string playUnlockEffectItem;
 	std::string resetSpineTimeItemName;
@@ -142,7 +142,7 @@ struct TutorialStepsForLevel {
 	int level = 0; // in the file for all restaurants: its id
 	int stage = 0;
 	bool breakMakesFinish = false; // leaving the level counts as having done it
-	bool setFinishOnShow = false;
+	bool setFinishOnShow = false; // once it begins, the lesson of the level being played counts as done
 	// The lesson isn't for players who have done one of these lessons, nor for these levels of any restaurant.
 	std::vector<std::string> ignored_keys;
 	std::vector<LevelConfigure> ignored_levels;

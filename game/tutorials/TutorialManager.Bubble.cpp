@@ -37,10 +37,10 @@ namespace Gameplay {
 		Ref<Node> iconKey;
 		Action<> OnTapBubbleCallback; // called by the first tap only
 		Tween effect; // the bubble is coming or going
-		Vector3 scale{1, 1, 1}; // as wished, on a phone
+		Vector3 scale{1, 1, 1}; // on a phone, as the last bubble without an effect wished it
 		TutorialManager::BubbleSetup shown; // the bubble that was shown last
 
-		// Both taps forget their action before it runs: it may show the next bubble, which brings its own.
+		// The actions that ShowBubble has got are forgotten before they run: they may show the next bubble, which brings its own.
 		void OnTapBubble() {
 			if (!OnTapBubbleCallback && !TutorialManager::OnTapBubbleCallback2) {
 				if (TovixUtilities::IsInGameplay()) {

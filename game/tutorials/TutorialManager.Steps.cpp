@@ -206,7 +206,6 @@ namespace Gameplay {
 		} else {
 			ShowBubbleID(step.showBubbleID, value);
 		}
-		ResetSpeeds(step); // the bubble may have set them
 
 		if (step.fireCatchUp && step.catchUpTime >= 0) {
 			Glissa::delayedCall(step.catchUpTime, {GameplayManager::Instance().Get(), [] { SetupStep(TutorialEvent::CatchUp); }});

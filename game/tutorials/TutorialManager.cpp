@@ -125,7 +125,7 @@ namespace Gameplay {
 	// --- what happens in it ---
 
 	void TutorialManager::OnChangedStateCooked() {
-		isCookedEarly = !SetupStep(TutorialEvent::ChangedStateCooked) && !isApplying;
+		isCookedEarly = !isApplying && !SetupStep(TutorialEvent::ChangedStateCooked);
 	}
 
 	void TutorialManager::OnAfterServe(const std::string& dish) {

@@ -45,6 +45,7 @@ public:
 	// Marks all lessons of a restaurant as done, up to this level.
 	static void ForceSaveTutorial(int level, int rest_id);
 
+	// A lesson whose row has the location 0 doesn't count: nothing waits for its end.
 	static bool CheckHasCurrentTutorial();
 	static bool IsShowingTut(const std::string& keyTut);
 	static bool IsShowingUpgradeDeliveryTut() { return IsShowingTut("delivery1"); }

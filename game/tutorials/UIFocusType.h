@@ -6,7 +6,7 @@
 enum class UIFocusType : int { Circle1, Circle2, Circle3, Rect1, Rect2, Rect3 };
 ENUM_NAMES(UIFocusType, "Circle1", "Circle2", "Circle3", "Rect1", "Rect2", "Rect3")
 
-// What the hand over a hole does.
+// What the hand over a hole does. The numbers are those of USER_INTERACTION_TYPE: a tap there touches the kitchen in the same way.
 enum class UIFocusHandAnim : int { NONE, CLICK, DOUBLE_CLICK };
 ENUM_NAMES(UIFocusHandAnim, "NONE", "CLICK", "DOUBLE_CLICK")
 
