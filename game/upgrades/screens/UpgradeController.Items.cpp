@@ -54,7 +54,7 @@ UpgradeItemController* UpgradeController::FindItemHightLight(int type) const {
 	if (marked != cells.end()) {
 		return *marked;
 	}
-	if (tab->IsFullUpgrade()) {
+	if (tab->IsFullUpgrade()) { // also one without cells
 		const UpgradeData* last = FindRecommenMax(type);
 		return last ? tab->FindItem(last->id) : nullptr;
 	}

@@ -140,7 +140,6 @@ TEST_F(UpgradeRules, CompleteWhatOlderVersionsTaught) {
 		}
 		return text;
 	};
-	UpgradeUtils::lastCheckWithUserId = -1;
 	Gameplay::GameplayManager::CurrentRestaurant = 1;
 	EXPECT_EQ(levels(), "111") << "a newcomer gets nothing";
 	model->tutorial->SetInt("tut_upgrade", 1);
