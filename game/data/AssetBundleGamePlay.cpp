@@ -93,11 +93,16 @@ bool AssetBundleGamePlay::CheckEnoughFileGameplay(int idRest) {
 bool AssetBundleGamePlay::CheckHasBundleGamePlay(int idRestaurant) {
 	const std::string key = GetRestaurantBundleName(idRestaurant);
 	int version = GetAssetBundleGPVersion(idRestaurant);
-	bool isKnown = ListBundleGamePlay.contains(key);
-	if (version == 0 || (IsBuiltIn(key) && isKnown && version < AssetBundleSupport::DEFAULT_VERSION)) {
+	if (version == 0) {
 		return false;
 	}
-	if (!isKnown || checkedVersions[idRestaurant] == version) {
+	if (!ListBundleGamePlay.contains(key)) {
+		return true; // an event restaurant: the table doesn't tell where its files are
+	}
+	if (IsBuiltIn(key) && version < AssetBundleSupport::DEFAULT_VERSION) {
+		return false;
+	}
+	if (checkedVersions[idRestaurant] == version) {
 		return true;
 	}
 	if (!CanBeRead(idRestaurant)) {
