@@ -109,8 +109,12 @@ void APIServerManager::OnPushed(Push push, Result result) {
 	ResetRetryPushData();
 	if (answer->IsSucessRequest()) {
 		isAnew = false;
-		DataLoginUtils::SetSyncForceLastDeviceId(DataLoginUtils::GetSyncForceLastDeviceId() && !push.isForced);
-		DataLoginUtils::SetSyncAllDatas(DataLoginUtils::GetSyncAllDatas() && !push.isFull);
+		if (push.isForced) {
+			DataLoginUtils::SetSyncForceLastDeviceId(false);
+		}
+		if (push.isFull) {
+			DataLoginUtils::SetSyncAllDatas(false);
+		}
 		DataLoginUtils::SetSyncLastTime(answer->lastTimeSync);
 		DataSyncUtils::SetSent();
 		DoSyncAfterSeconds();

@@ -82,7 +82,6 @@ void APIPushDataResult::Read(const Json&) {
 }
 
 APIUserSegments::APIUserSegments() : APIBase("user_segments") {
-	isQuestion = true;
 	AddField("username", DataLoginUtils::GetDeviceID());
 	AddPlayer(*this);
 }
