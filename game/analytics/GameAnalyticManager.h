@@ -59,7 +59,7 @@ public:
 	// Real seconds from the start of the app to the download scene, and to the first level of a new player.
 	static inline OfRun<float> TimeSplash;
 	static inline OfRun<float> TimeToGameplay;
-	// Reports these two times.
+	// Reports how long a new player has waited for the one, and from there for the other.
 	static void TrackingTimeFirstOpen();
 
 	// --- levels and events ---

@@ -7,9 +7,9 @@
 
 enum class BOOST_TYPE : int;
 
-// The player's wallet: gems, hearts, boosters and a few totals. Coins belong to the restaurants. Nothing here asks
-// whether the player can pay: callers look first. No count falls below 0.
-// Analytics values, when there are any, are completed and sent.
+// The player's wallet: gems, hearts, boosters and a few totals. Coins belong to the restaurants. Nothing here asks whether the player can pay:
+// callers look first. No count falls below 0. Analytics values, when there are any, are completed and sent. Daily quests count only what is
+// reported with some: gems that were spent, boosters that were bought or used.
 class DataCurrency : public DataManagerBase {
 public:
 	std::string GetStorageKeyPrefix() const override { return "cr"; }

@@ -79,7 +79,7 @@ bool DataUtils::FillDocument(const std::string& key, const ValueType& type, void
 	} catch (const std::exception& error) {
 		LogException(error);
 		SetAside(key, text);
-		DataLoginUtils::SetSyncGrown("{}"); // from nothing: the cloud save may still have it: the next login compares the two, as on a new phone
+		DataLoginUtils::SetSyncGrown("{}"); // from nothing, as on a new phone: the next login finds what the cloud save still has
 		return false;
 	}
 }

@@ -7,8 +7,8 @@
 
 class DataManagerBase;
 
-// The one way to the preferences and to the cloud save's journal, for the stores and for features that keep a single
-// value of this device. Such values never reach the cloud save.
+// The one way to the preferences and to the cloud save's journal, for the stores and for features that keep a single value. Such values
+// never reach the cloud save. They go at a logout and when other progress comes, but for those in DataSyncUtils::dictIgnoredKey.
 namespace DataUtils {
 	void SetInt(const std::string& key, int value);
 	void SetString(const std::string& key, const std::string& value);

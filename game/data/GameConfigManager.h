@@ -48,7 +48,7 @@ public:
 	// Read one table anew after its file was downloaded.
 	void GetPathDownloadRestaurant();
 	void GetTableMapPersistent();
-	void InitAchievementAndDailyTask();
+	void InitAchievementAndDailyTask(); // whenever all tables were read: another day may have begun
 
 	// The folder of the built-in copies, by the player's economy.
 	static std::string GetFileConfigFolderPath();

@@ -33,7 +33,7 @@ namespace GameUtils {
 	// Tables, prices and upgrades come in two variants, the economies. An account whose first version was at most 1.4.2 has the
 	// old one, all others the new one.
 	bool IsNewUserEconomy();
-	inline bool isNewUserEco = false; // what the last call answered
+	inline bool isNewUserEco = false; // what the last call answered; nobody reads it yet
 	// The player has bought something.
 	bool IsPurchasePlayer();
 
@@ -57,7 +57,7 @@ namespace GameUtils {
 	bool HasInternet();
 	// The game was told of a server, which may still be silent. Without one, nothing is shown that only a server can give.
 	bool HasServer();
-	// The address to use in place of this server's; empty: none.
+	// The command to send to the game server in place of this one; empty: none.
 	std::string GetAPIUrlForAB(const std::string& apiUrl);
 
 	// --- boosters ---

@@ -9,7 +9,7 @@ class RestaurantQueue {
 public:
 	static inline OfRun<std::vector<int>> ListIDDownloadMapRestaurant; // under way; the first one is in progress
 	static inline OfRun<std::vector<int>> listDownloadQueueRest;       // waiting, in this order
-	static inline OfRun<int> currentRestIdDownloading{-1};            // -1: none
+	static inline OfRun<int> currentRestIdDownloading{-1};            // the latest; -1: none. Nobody reads it yet
 
 	// At the end, or at the head, unless it waits already.
 	static void AddToListQueueDownload(int rest_id);

@@ -250,7 +250,7 @@ class TableGlobal {
 	std::string event_popup_ab_test_variant = "control_group";
 	std::string wzk_event_variant;
 	std::string start_version_ab;
-	std::map<std::string, std::string> apiServerUrlAB; // a server's address: the one to use in its place
+	std::map<std::string, std::string> apiServerUrlAB; // a command for the game server: the one to send in its place
 
 	// --- the advertising service ---
 	std::string iron_source_android_app;

@@ -63,7 +63,7 @@ void Countdown::Start(COUNTDOWN_TAG tag, int start, int end, int step, float int
 	}
 	run->routine = routine;
 	run->isStarting = false;
-	if (!IsCountdowning()) {
+	if (!IsCountdowning()) { // its runner isn't active, or isn't any more
 		Stop();
 	}
 }

@@ -14,8 +14,8 @@ public:
 	// --- login and progress ---
 	static inline GameEvent<> onBeforeLoginEvent; // the account's data are here and about to be processed
 	static void RaiseBeforeLoginEvent();
-	// A login has ended. There is a result when the server has agreed. loginCloud is false for the login by device.
-	static inline GameEvent<std::shared_ptr<APILoginResult> /*result*/, bool /*loginCloud*/> onAfterLoginEvent;
+	// A login has ended, with a result when the server has agreed. Where progress must be compared, it is completed only with onAfterChooseDataEvent.
+	static inline GameEvent<std::shared_ptr<APILoginResult> /*result*/, bool /*loginCloud*/> onAfterLoginEvent; // loginCloud: not by device
 	static void RaiseAfterLoginEvent(std::shared_ptr<APILoginResult> result, bool loginCloud);
 	static inline GameEvent<> onBeforeChooseDataEvent; // the choice between local and server progress is about to be applied
 	static void RaiseBeforeChooseDataEvent();

@@ -201,7 +201,7 @@ namespace {
 
 	void ReplaceAll(const Entries& values) {
 		Preferences::Replace(values);
-		Log::Error("delete all key");
+		Log::Error("delete all key"); // in a tester's log: nothing went wrong
 	}
 
 	ModelUpgradeData ReadUpgrade(const std::vector<Json>& items) {

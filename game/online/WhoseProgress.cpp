@@ -261,7 +261,7 @@ static void GoOnFrom(const Growth& growth) {
 }
 
 void WhoseProgress::Take(const Other& other) {
-	DataSyncUtils::SaveData(other.documents);
+	DataSyncUtils::SaveData(other.documents); // somebody who begins anew has none, and finds an emptied phone: APIServerManager::ForgetProgress
 	GoOnFrom(other.growth);
 }
 

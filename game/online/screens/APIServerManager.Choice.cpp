@@ -168,7 +168,7 @@ void APIServerManager::DoMultipleDeviceLogin(const WhoseProgress::Other& servers
 	DoWhenQuiet({this, [this, servers, result, choose] {
 		AskPlayer("multi_device_login_msg", {this, [this, servers, result, choose] { OpenCards(servers.documents, result, choose); }}, {this, [this] { DoLogOut(); }});
 	}});
-	DoSyncAfterSeconds();
+	DoSyncAfterSeconds(); // for the next push, should the question get lost
 }
 
 // A guest has come further here than the account that was just connected. Instead of choosing, the player can stay a guest.
@@ -177,7 +177,7 @@ void APIServerManager::AskWhoseProgress(const APILoginResult& login, const std::
 	details.Set("last_time_sync", login.syncLastTime);
 	AskPlayer("account_has_progress_msg", {this, [this, snapshot, details, choose] { OpenCards(snapshot, details, choose); }},
 		{this, &APIServerManager::StayGuest});
-	DoSyncAfterSeconds();
+	DoSyncAfterSeconds(); // for the guest's next push, should the question get lost
 	askingAgain.Stop();
 	askingAgain = StartRoutine(AskAgain());
 }
@@ -229,7 +229,7 @@ void APIServerManager::Choose(const WhoseProgress::Other& other, bool isTaken) {
 
 void APIServerManager::GoOnHere() {
 	ResumeLevel();
-	if (Scenes::GetActiveName() == SceneName::SCENE_DOWNLOAD_DATA) {
+	if (Scenes::GetActiveName() == SceneName::SCENE_DOWNLOAD_DATA) { // the player has put off an update: UIUpdateVersion
 		LoadNextScene(SceneName::SCENE_MAP);
 	}
 	TellChosen(true);

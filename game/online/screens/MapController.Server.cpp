@@ -12,6 +12,7 @@
 
 // What the server and the account have to say on the map.
 
+// The game doesn't find out by itself that something is wrong with the server: the settings say so.
 Action<> MapController::CanAutoPopupServerError(Action<> next) {
 	return {this, [next] {
 		const TableGlobal& global = GameConfigManager::GetGlobal();
