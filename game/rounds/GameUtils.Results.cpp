@@ -20,7 +20,6 @@
 #include "game/shop/StarterPackManager.h"
 #include "game/social/GuildQuestTracking.h"
 #include "game/social/SocialHelper.h"
-#include "game/tour/WorldTourManager.h"
 #include "game/tutorials/TutorialMapManager.h"
 #include "game/upgrades/UpgradeUtils.h"
 
@@ -149,7 +148,6 @@ void GameUtils::OnGameWin(int resId, int levelId, int levelStage, int coinEarn, 
 	isLastKeyCollected = LevelEnding::Get().bookWin({resId, levelId, levelStage, coinEarn, numCus});
 	BoostRecommendLogic::countLevelLose = 0;
 	GemSpecialOfferManager::countLevelLose = 0;
-	WorldTourManager::OnGameWin();
 }
 
 void GameUtils::OnGameLose(int resId, int levelId, int levelStage) {

@@ -17,6 +17,11 @@ static bool BookCardWin(const LevelWin& win) {
 	return false;
 }
 
+static bool BookTourWin(const LevelWin&) {
+	WorldTourManager::OnGameWin();
+	return false;
+}
+
 LevelEnding LevelEnding::Get() {
 	LevelEnding ending{.subHeart = HeartController::SubHeart, .areHeartsFree = HeartController::CheckHasTimeInfinity};
 	switch (GetLevelKind()) {
@@ -36,9 +41,10 @@ LevelEnding LevelEnding::Get() {
 			ending.losePopup = UIConstants::UIGameLoseSpecial;
 			ending.bookWin = BookCardWin;
 			break;
-		case LevelKind::Tour: // WorldTourManager::OnGameWin books the win
+		case LevelKind::Tour:
 			ending.winPopup = UIConstants::UIGameWinWorldTour;
 			ending.losePopup = UIConstants::UIGameLoseWorldTour;
+			ending.bookWin = BookTourWin;
 			ending.bookLoss = GameUtils::CountLoss;
 			if (WorldTourManager::IsUseNewLiveSystem()) {
 				ending.subHeart = WorldTourHeartController::SubHeart;
