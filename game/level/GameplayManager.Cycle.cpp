@@ -193,10 +193,7 @@ namespace Gameplay {
 	void GameplayManager::OnSync(bool local, bool loadtoSceneMap) {
 		isSyncAsked = false;
 		if (local && !loadtoSceneMap) {
-			if (TovixUtilities::IsInGameplay() && LevelStarted && !TutorialManager::HasTutorial) { // not one that is over: its food would burn
-				Hold(HOLD_REASON::PROGRESS, false);
-				LetGo();
-			}
+			Hold(HOLD_REASON::PROGRESS, false);
 			return;
 		}
 		TutorialManager::OnInit(true);
@@ -384,7 +381,6 @@ namespace Gameplay {
 			if (isUnloading) {
 				LoadRestaurantManager::Instance()->CheckAndUnloadPreviousRest(true);
 			}
-			GameplayHierachyManager::Instance()->SetIsActive(false);
 			LastPlayModeIsEndless = IsEndless ? QuillBarrow::BOOL_EXTRA::TRUE : QuillBarrow::BOOL_EXTRA::FALSE;
 			IsEndless = false;
 		}, true, false);
