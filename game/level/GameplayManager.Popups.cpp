@@ -30,6 +30,7 @@ namespace Gameplay {
 		if (request.type == GAMEPLAY_POPUP_TYPE::WARNING) {
 			CheckAndForceCompleteCombo();
 			CheckAndGetCoinsFromAllBubblesWithEffectFlyUp();
+			// Who has gone on before, and reached the goal since then, has won.
 			if (GetOffer(request.mode).timesTaken > 0 && CurrentIsWin()) {
 				OnLevelCompleted(true);
 				return;

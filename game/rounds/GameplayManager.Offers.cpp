@@ -37,6 +37,7 @@ namespace Gameplay {
 		if (!offer.popup) {
 			return;
 		}
+		// After a lesson about burnt food the second chance leaves out the reason by itself: see NSCPopupController.
 		const bool isReasonKnown = start == (offer.boost == BOOST_TYPE::NSC ? OfferStart::Again : OfferStart::AfterLesson);
 		PopupManager::OpenPopupWindows(offer.popup, {.onLoaded = FillPopup<WarningPopupBaseController>([isReasonKnown](auto* popup) {
 			if (isReasonKnown) {
@@ -99,7 +100,7 @@ namespace Gameplay {
 		}
 		BuyForOffer(kind, price);
 		return {.gems = price, .isBought = true, .goOn = {this, [this] {
-			GetOffer().timesPaid++;
+			GetOffer().timesPaid++; // not before the popup has closed, which shows this price and reports the number
 			GoOn();
 		}}};
 	}

@@ -34,6 +34,7 @@ protected:
 	Ref<Image> imgIcon;
 
 private:
+	void Brighten();
 	void ShowFree();
 	Routine AwaitTaker();
 	Routine OfferAfter(std::string lesson);

@@ -74,8 +74,12 @@ void WarningPopupBaseController::HideReason() {
 	onHideReason();
 	onHideReason2();
 	if (!CheckShowTutorialEndOfBooter()) {
-		Base::OnFadeBlurShow(); // darkens the level, which ContinueOfferController's has kept bright
+		Darken();
 	}
+}
+
+void WarningPopupBaseController::Darken() {
+	Base::OnFadeBlurShow();
 }
 
 // The offer opens while the player is working, and its buttons lie over grills and plates. Touches that are still meant for

@@ -16,7 +16,7 @@ public:
 	virtual void ShowFocusAnim() {}
 	// Skips that, since the player knows.
 	virtual void SetupWithoutFocus() { HideReason(); }
-	// The offer itself.
+	// The offer itself. A few levels have none: these are lost now.
 	virtual void HideReason();
 	// For templates whose animations end the reason, or show the offer.
 	void DelayHideReson();
@@ -31,6 +31,8 @@ public:
 
 protected:
 	void UpdateUI() override;
+	// What other popups do with the level as they open. An offer keeps it bright until the reason was read.
+	void Darken();
 	// The picture of what the level asks for.
 	std::string GetModePlay() const;
 	virtual void ShowReasonLose(const std::string& iconName);
