@@ -256,6 +256,7 @@ namespace Gameplay {
 		rest = Or(rest, GameplayManager::CurrentRestaurant);
 		level = Or(level, GameplayManager::CurrentLevel);
 		stage = Or(stage, GameplayManager::CurrentClass);
+		// Marked when progress is set as a whole, and compared with the level being played, whichever one is asked about.
 		int reachedLevel = store->GetInt(Format("gameplay_reached_{0}_level", rest));
 		int reachedStage = reachedLevel >= 1 ? store->GetInt(Format("gameplay_reached_{0}_stage", rest)) : 0;
 		if (reachedStage >= 1 && TovixUtilities::IsBiggerOrEqualsCurrentLevel(reachedLevel, reachedStage)) {

@@ -88,7 +88,9 @@ namespace Gameplay {
 		FoodOrders GenerateOrders_Endless();
 		// For stages with a clock: 50, to be served again and again. Nothing when the stage has a fixed number of customers.
 		std::optional<FoodOrders> GenerateOrdersForLevelTime(const MenuDataRow& menuRow, const GameplayDataRow& gpRow, const MenuDataStructure& structure);
+		// For stages whose menu row says how many orders have three dishes, or leaves that to chance.
 		FoodOrders GenerateFinalOrdersWithNumberOfOT3(const MenuDataRow& menu, const GameplayDataRow& gp, const MenuDataStructure& structure);
+		// For the others: the menu row has the shapes of all orders.
 		FoodOrders GenerateOrders_OldCases(const MenuDataRow& data, const MenuDataStructure& dataStruct);
 		// How many orders there are of one, two and three dishes.
 		struct BubbleCounts {

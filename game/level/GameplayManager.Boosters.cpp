@@ -51,7 +51,7 @@ namespace Gameplay {
 		if (auto boost = boosts.find(type); boost != boosts.end()) {
 			boost->second.isInUse = true;
 			PayBoost(type, boost->second);
-			if (type != BOOST_TYPE::HAPPY_HAND) {
+			if (type != BOOST_TYPE::HAPPY_HAND) { // which counts only when it was chosen before the level: see LevelEntrance
 				APILevelSupport::ResetCountUseBoost();
 			}
 		}

@@ -234,7 +234,7 @@ namespace Gameplay {
 		CoinByCombo += coins;
 		ComboNumber++;
 		OnAddCoin(coins);
-		if (!IsMode(MODE_GAMEPLAY::SERVED_FOOD)) {
+		if (!IsMode(MODE_GAMEPLAY::SERVED_FOOD)) { // there the dish itself counts, and is still on its way
 			UpdateProcessBarText();
 		}
 	}
@@ -284,7 +284,7 @@ namespace Gameplay {
 			}
 		}
 		CusLeavedCount2++;
-		if (!IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES)) {
+		if (!IsMode(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES)) { // there the guest stays, for the offer of a second chance
 			CusLeavedCount++;
 			CustomersManager::Instance()->OnOrderTimeOver(cus);
 		}

@@ -144,7 +144,7 @@ namespace Gameplay {
 		Vector3 burntFoodPosition;
 		Vector3 trashFoodPosition;
 		Ref<HierachyItemPart> LastBurntPart;
-		Ref<HierachyItemPart> LastTrashPart;
+		Ref<HierachyItemPart> LastTrashPart; // until the offer of a second chance has shown it
 
 		// --- the level's course (GameplayManager.Cycle.cpp) ---
 		void OnFirstLoadedRestaurant();

@@ -12,6 +12,7 @@ struct UpgradeData;
 struct UpgradeNameForFoodIngredient;
 
 // Small helpers of the level: where its files lie and what they are called, and comparisons with the level being played.
+// fromResources, isResources: of the content that came with the game, not of what was downloaded.
 namespace Gameplay::TovixUtilities {
 	// --- folders ---
 	inline constexpr const char* RESTAURANT_RESOURCES_FOLDER_NAME = "Restaurant";

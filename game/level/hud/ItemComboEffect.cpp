@@ -68,14 +68,13 @@ void ItemComboEffect::Place(Vector3 order) {
 }
 
 Routine ItemComboEffect::ShowReward() {
-	const std::vector<int>& rewards = Gameplay::ConfigsManager::Instance()->Main()._RewardCombos;
-	int sum = index < int(rewards.size()) ? rewards[size_t(index)] : 0;
-	int before = index > 0 && index <= int(rewards.size()) ? rewards[size_t(index - 1)] : 0;
+	auto* configs = Gameplay::ConfigsManager::Instance();
+	int coins = configs->GetComboAddingCoin(index + configs->Main()._ServeTimesToCombo - 1);
 	auto show = [this](bool isShown) {
 		txtRewardNumber->node->SetActive(isShown);
 		iconCoin->node->SetActive(isShown);
 	};
-	txtRewardNumber->SetText("+" + std::to_string(sum - before));
+	txtRewardNumber->SetText("+" + std::to_string(coins));
 	show(false);
 	co_await Seconds(0.7);
 	show(true);
