@@ -113,7 +113,7 @@ std::optional<DailyQuestData> DailyQuestManager::Replace(const DailyQuestData& q
 
 // --- claims ---
 
-static bool IsUnclaimed(const DailyQuestData& quest, const DailyQuestModel& model) {
+bool DailyQuestManager::IsUnClaimed(const DailyQuestData& quest, const DailyQuestModel& model) {
 	return model.score >= quest.score && model.claim == 0;
 }
 
@@ -121,7 +121,7 @@ bool DailyQuestManager::HasUnClaimTask() {
 	auto table = GameConfigManager::Get<TableDailyQuest>();
 	return table && std::ranges::any_of(listQuestIdsActive, [&](int id) {
 		const DailyQuestData* quest = table->Find(id);
-		return quest && IsUnclaimed(*quest, DataDailyQuest::Get().GetModelData(id));
+		return quest && IsUnClaimed(*quest, DataDailyQuest::Get().GetModelData(id));
 	});
 }
 
@@ -141,7 +141,7 @@ GameRewardItem DailyQuestManager::GetReward(const DailyQuestData& quest) {
 std::optional<DailyQuestClaim> DailyQuestManager::ClaimQuest(int id) {
 	auto table = GameConfigManager::Get<TableDailyQuest>();
 	const DailyQuestData* row = table ? table->Find(id) : nullptr;
-	if (!row || std::ranges::count(listQuestIdsActive, id) == 0 || !IsUnclaimed(*row, DataDailyQuest::Get().GetModelData(id))) {
+	if (!row || std::ranges::count(listQuestIdsActive, id) == 0 || !IsUnClaimed(*row, DataDailyQuest::Get().GetModelData(id))) {
 		return {};
 	}
 	const DailyQuestData& quest = *row;

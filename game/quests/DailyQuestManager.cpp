@@ -112,9 +112,8 @@ void DailyQuestManager::CheckExpriedTasks() {
 	}
 }
 
-// A finished quest stays until it is claimed.
 void DailyQuestManager::ReplaceExpired(const DailyQuestData& quest, const DailyQuestModel& model) {
-	if (model.score < quest.score || model.claim == 1) {
+	if (!IsUnClaimed(quest, model)) {
 		ReplaceByItself(quest.type, quest.id, quest.exclude_ids);
 	}
 }

@@ -40,6 +40,8 @@ public:
 
 	// --- claims and changes (DailyQuestManager.Choice.cpp) ---
 	static bool HasUnClaimTask();
+	// The quest is finished, and its reward wasn't claimed yet. Then it stays, also after its day.
+	static bool IsUnClaimed(const DailyQuestData& quest, const DailyQuestModel& model);
 	// The reward that this quest pays. One of several is drawn once, and kept.
 	static GameRewardItem GetReward(const DailyQuestData& quest);
 	// Pays a finished quest, counts its point, pays the gift that this point reaches, and brings the next quest.

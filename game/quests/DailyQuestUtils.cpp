@@ -51,7 +51,7 @@ void DailyQuestUtils::CheckUnClaimItems() {
 	for (int id : DailyQuestManager::listQuestIdsActive) {
 		const DailyQuestData* quest = table ? table->Find(id) : nullptr;
 		DailyQuestModel model = DataDailyQuest::Get().GetModelData(id);
-		if (quest && model.score >= quest->score && model.claim == 0 && model.notify == 0) {
+		if (quest && DailyQuestManager::IsUnClaimed(*quest, model) && model.notify == 0) {
 			listUnClaimItems.push_back(id);
 		}
 	}
