@@ -75,7 +75,7 @@ public:
 	// Reserves places above every open popup; the highest of them.
 	static int IncreasePopupOrder(int count);
 
-	// The full-screen picture between two scenes.
+	// The full-screen picture between two scenes. This and the next three stand in game/start.
 	static void CreatLoadingScene(const std::string& sceneName, Action<> onHideLoadingCallBack = {}, bool isAllowActiveScene = true, bool showTips = false);
 	// The same on the way into a level. onLoaded builds the restaurant behind it.
 	static void CreatLoadingGamePlay(Action<> onLoaded = {}, Action<> onHideLoadingCallBack = {});
@@ -96,7 +96,7 @@ private:
 	};
 	Entry* Find(const std::string& key);
 	void Remove(const std::string& key);
-	// Popups that the server announces can come with a template of their own. False for all others.
+	// Popups that the server announces can come with a template of their own: see game/seasons. False for all others.
 	static bool LoadEventPopup(const std::string& popupName, const EventPopupData* event, const Action<Node*>& create);
 	void Create(Node* original, const std::string& key, const PopupSetup& setup);
 	void ShowAgain(UIPopWindows* popup, const std::string& key, const PopupSetup& setup);

@@ -94,8 +94,6 @@ void UIPopWindows::OnFadeBlurShow() {
 
 void UIPopWindows::OnClickBtnClose() {
 	Hide();
-	// Before the opener hears that the popup is closed: if it opens a pooled one again at once, that needs its buttons.
-	RemoveBtnListeners();
 	OnHideAnimation({});
 	HideAnimationSound();
 }

@@ -37,7 +37,7 @@ public:
 	// Hidden when it closes, and used again.
 	virtual bool IsPoolUI() const { return m_PoolUI; }
 	void SetPoolUI(bool isPooled) { m_PoolUI = isPooled; }
-	// How many places above its own it takes.
+	// How many places above its own it takes when it is shown again while it exists.
 	virtual int OrderInLayer() const { return 0; }
 
 protected:

@@ -110,16 +110,16 @@ void MsgBoxBase::OnClickYes() {
 		return;
 	}
 	isYesLocked = msgBoxData.lockButtonAfterClick;
-	bool isStaying = msgBoxData.dontClosePopup;
-	if (!IsTakenAfter(msgBoxData.chooseYes) && !isStaying) {
-		AudioManager::PlaySoundBtn();
-		OnClickBtnClose();
-	}
+	Answer(msgBoxData.chooseYes);
 }
 
 void MsgBoxBase::OnClickNo() {
+	Answer(msgBoxData.chooseNo);
+}
+
+void MsgBoxBase::Answer(const Action<>& choice) {
 	bool isStaying = msgBoxData.dontClosePopup;
-	if (!IsTakenAfter(msgBoxData.chooseNo) && !isStaying) {
+	if (!IsTakenAfter(choice) && !isStaying) {
 		AudioManager::PlaySoundBtn();
 		OnClickBtnClose();
 	}

@@ -45,6 +45,7 @@ private:
 	void OnClickYes();
 	void OnClickNo();
 	void OnClickClose();
+	void Answer(const Action<>& choice);
 	bool IsTakenAfter(const Action<>& choice);
 	void ShowTexts();
 	void ShowButtons();

@@ -264,7 +264,8 @@ void AudioManager::PlayMapClip() {
 	AudioClip* own = FindClip(AudioClips::list_clip_game_play, mapMusic);
 	AudioPlayer* player = Find(mapMusic);
 	bool isOwnPlaying = own && player && player->IsPlaying() && player->GetClip() == own;
-	if (!isOwnPlaying && (own || !isPlayMusicMapDefault || firstTimePlay)) {
+	bool isCommonPlaying = !own && isPlayMusicMapDefault && !firstTimePlay;
+	if (!isOwnPlaying && !isCommonPlaying) {
 		StopAllMusic();
 		PlayMusicNormal(TypeAudio::Music_Map);
 		firstTimePlay = false;
