@@ -135,7 +135,7 @@ namespace {
 
 	// --- days with the whole happiness list done ---
 
-	// After two days without a finished list the count starts at 0, unless the goal is reached.
+	// Only after a claim: if no list was finished for two days by then, the next goal starts at 0, unless it is reached already.
 	void CheckSetTimeHappiness() {
 		std::vector<int> goals = GetGoals(HAPPY_DAYS);
 		ModelAchievementData record = DataAchievement::Get().GetAchievementData(HAPPY_DAYS);

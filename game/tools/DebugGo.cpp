@@ -33,8 +33,8 @@ namespace Gameplay {
 	}
 
 	void DebugGo::LoadLevel() {
-		if (Node* first = tmpCanvas ? tmpCanvas->GetChild(1) : nullptr) {
-			first->Destroy();
+		if (Node* second = tmpCanvas ? tmpCanvas->GetChild(1) : nullptr) {
+			second->Destroy();
 		}
 		LoadRestaurantManager* loader = LoadRestaurantManager::Instance();
 		if (endlessMode) {

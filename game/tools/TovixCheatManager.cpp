@@ -197,7 +197,7 @@ namespace Gameplay {
 	}
 
 	void TovixCheatManager::GameplayCompleted(bool isWin) {
-		applyButton->node->SetActive(cheatCanvas->IsActive());
+		applyButton->node->SetActive(cheatCanvas->IsActive()); // it stays when the panel closes
 		cheatCanvas->SetActive(!cheatCanvas->IsActive());
 		if (GameplayManager::LevelStarted) {
 			GameplayManager::Instance()->OnBreak(true, isWin, false);

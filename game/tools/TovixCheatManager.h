@@ -26,7 +26,7 @@ namespace Gameplay {
 
 		// --- what the player owns ---
 		void ApplyCoinGem();
-		void Setups_Boost();
+		void Setups_Boost(); // only shows how many boosters there are
 		void OnApply() { ApplyCoinGem(); }
 		void OnSetup() { Setups_Boost(); }
 		// In the restaurant that was typed, or else in the current one.

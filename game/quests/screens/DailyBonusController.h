@@ -44,7 +44,7 @@ private:
 	int dayReward = 1; // the day that is due; counts on beyond the calendar's six
 	bool isInited = false;
 	bool isClaimed = false;
-	bool flagShowTut = false;
+	bool flagShowTut = false; // the lesson may come once the popup has appeared
 	Tween unlocking;
 
 	std::vector<Ref<DailyBonusItem>> listDailyItem;

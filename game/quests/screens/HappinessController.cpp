@@ -136,9 +136,9 @@ void HappinessController::CheckCompleteAllTasks() {
 	}
 	int timedTask = 0;
 	HappinessManager::GetCurrentTaskTimer(timedTask);
-	auto isOver = [](const Ref<HappinessItem>& row) { return !row->CanStart(); };
-	auto isBegun = [&](const Ref<HappinessItem>& row) { return isOver(row) || row->GetData().id == timedTask; };
-	if (std::ranges::all_of(listHappinessItem, isOver) && HappinessManager::CountFinishedList(HappinessManager::KeyCountedForAchievement)) {
+	auto isClosed = [](const Ref<HappinessItem>& row) { return !row->CanStart(); }; // done, locked, or its timer runs
+	auto isBegun = [&](const Ref<HappinessItem>& row) { return isClosed(row) || row->GetData().id == timedTask; }; // or the player begins it just now
+	if (std::ranges::all_of(listHappinessItem, isClosed) && HappinessManager::CountFinishedList(HappinessManager::KeyCountedForAchievement)) {
 		AchievementManager::CountFinishAllHappiness();
 		GameAnalyticManager::TrackEvent("happiness_claim_all", {{"list_ids", GetIds()}});
 	}

@@ -12,6 +12,7 @@
 
 REGISTER(HappinessTimerController)
 
+// Counts down, or writes out the words. A task that asks for words, which only lists of older versions bring here, can't be done.
 void HappinessTimerController::Init(HappinessItem* row) {
 	happinessItem = row;
 	const HappinessData& task = row->GetData();

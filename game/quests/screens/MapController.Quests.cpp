@@ -84,14 +84,12 @@ Action<> MapController::CanAutoDailyQuestAlert(Action<> next) {
 			next();
 			return;
 		}
-		PopupManager::OpenPopupWindows(UIConstants::UIDailyQuestAlert, {.onHideCallBack = next, .onLoaded = [](UIPopWindows* popup) {
+		PopupManager::OpenPopupWindows(UIConstants::UIDailyQuestAlert, {.onHideCallBack = next, .onLoaded = FillPopup<DailyQuestAlert>([](auto* alert) {
 			std::string title;
 			int id = -1;
 			DailyQuestUtils::GetUnClaimData(title, id);
-			if (auto* alert = dynamic_cast<DailyQuestAlert*>(popup)) {
-				alert->Init(title, id);
-			}
-		}});
+			alert->Init(title, id);
+		})});
 	}};
 }
 
