@@ -140,7 +140,7 @@ void TopbarMap::UpdateNumHeart() {
 // No button opens a window while a reward flies or the map is covered: the popup that follows would open above that window.
 void TopbarMap::OnClickBtnAddGem() {
 	if (UITopbarManager::canTouchTopBar) {
-		UIUtils::OpenStoreTab(Gameplay::GameplayManager::CurrentRestaurant, STORE_TYPE::BUNDLE);
+		UIUtils::OpenStoreTab();
 	}
 }
 

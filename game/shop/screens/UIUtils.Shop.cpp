@@ -1,6 +1,5 @@
 #include "game/ui/ways/UIUtils.Shop.h"
 
-#include "game/level/GameplayManager.h"
 #include "game/shop/screens/StoreController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -12,6 +11,5 @@ void UIUtils::OpenStoreTab(int mapId, STORE_TYPE tab, Action<> onCloseCb, bool s
 		return;
 	}
 	StoreController::FinishClosing();
-	int restaurant = mapId == -1 ? Gameplay::GameplayManager::CurrentRestaurant : mapId;
-	PopupManager::OpenPopupWindows(UIConstants::UIStore, {.args = StoreArgs{tab, restaurant, showAll}, .onHideCallBack = std::move(onCloseCb)});
+	PopupManager::OpenPopupWindows(UIConstants::UIStore, {.args = StoreArgs{tab, mapId, showAll}, .onHideCallBack = std::move(onCloseCb)});
 }

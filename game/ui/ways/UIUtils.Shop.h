@@ -14,14 +14,13 @@ struct RunningOffer {
 // The ways into the shop.
 namespace UIUtils {
 	// Opens the shop at that tab, and calls back when it closes. A shop that is open already turns to the tab, and the call comes at
-	// once. -1: the current restaurant.
+	// once. The restaurant changes nothing.
 	void OpenStoreTab(int mapId = -1, STORE_TYPE tab = STORE_TYPE::BUNDLE, Action<> onCloseCb = {}, bool showAll = false);
-	// A quick way to gems when some are missing: always the same one, however many they are. It never calls back. -1: for the current
-	// restaurant.
+	// A quick way to gems when some are missing: the same one for every number and restaurant. It never calls back.
 	void OpenSmallIAP(int gemNeed, int mapId = -1, Action<> onHideCallBack = {});
 
 	// --- nothing calls these yet ---
-	// The starter pack of the newest restaurant, or else the shop for this one.
+	// The starter pack of the newest restaurant, or else the shop.
 	void CheckNewestMapPack(int mapId);
 	// Adds the pack for players in their first restaurant, if it runs, to the offers from which the caller chooses one. Closing the
 	// pack leads to the shop.
