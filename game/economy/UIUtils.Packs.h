@@ -21,7 +21,7 @@ struct PackSetup {
 	bool isOnline = true;      // asks for a connection
 	bool isGift = false;       // in the box of gifts, which shows stars, too
 	bool isWithoutBox = false; // what it gives can't be put into a box
-	Action<> onGranted;        // the offer's own marks, and its price in gems. Runs just before the rewards are given, and is saved with them.
+	Action<> onTaken;          // the offer's own marks, and its price in gems. Runs just before the rewards are given, and is saved with them.
 	Action<> onClaimed;        // the player has emptied the box
 };
 

@@ -102,7 +102,7 @@ void UIBuyHeart::OnClickBtnBuy() {
 	AudioManager::PlaySoundBtn();
 	auto store = GameConfigManager::Get<TableStore>();
 	HeartController::AddHeart(store ? store->heartCfg.heartBuyGem : HeartController::MaxHeart);
-	DataManager::GetDataCurrency()->CostGem(price, {{"change_type", "BUY_HEART"}, {"location", "MAP"}});
+	DataManager::GetDataCurrency()->CostGem(price, {{"change_type", "BUY_HEART"}, {"location", "MAP"}}); // which also tells the top bar of the hearts
 	Refresh();
 }
 
@@ -152,8 +152,7 @@ void UIBuyHeart::OnClickBtnBuyIAP() {
 	UIUtils::TakePack({
 		.rewards = HeartPack::GetRewards(),
 		.currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED,
-		.isOnline = false,
-		.onGranted = &HeartPack::CountTaken,
+		.onTaken = &HeartPack::CountTaken,
 		.onClaimed = [] {
 			if (!UIUtils::AskBuyer(&UIBuyHeart::GoOn)) {
 				GoOn();

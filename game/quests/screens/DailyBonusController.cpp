@@ -263,7 +263,7 @@ void DailyBonusController::UpdatePrice() {
 void DailyBonusController::OnClickBtnBuyIAP() {
 	AudioManager::PlaySoundBtn();
 	if (DailyBonusManager::GetPackDays() == 0) {
-		UIUtils::TakePack({.isWithoutBox = true, .onGranted = DailyBonusManager::StartPack, .onClaimed = {this, [this] {
+		UIUtils::TakePack({.isWithoutBox = true, .onTaken = DailyBonusManager::StartPack, .onClaimed = {this, [this] {
 			UpdatePrice();
 			ShowDays();
 		}}}, btnBuyIAP->node);

@@ -197,7 +197,7 @@ void EventPopupBtnController::BuyPack() {
 		.rewards = {GetRewards()},
 		.analyticDatas = {{"change_type", "EVENT_POPUP_BUY_SPECIAL_OFFER"}, {"change_location", "MAP"}, {"detail", std::to_string(popup.id)}},
 		.topbarRestId = -2,
-		.onGranted = [popup] { NotePack(popup); },
+		.onTaken = [popup] { NotePack(popup); },
 		.onClaimed = {this, &EventPopupBtnController::OnPackClaimed},
 	}, btnComponent);
 	if (isTaken) {

@@ -35,7 +35,7 @@ std::optional<PackSetup> CoinPackController::GetPack() {
 		.rewards = coinPackCfg->rewards,
 		.analyticDatas = {{"change_type", "BUY_COIN_PACK"}, {"location", "MAP"}, {"rest_id", resId}},
 		.isPurchase = true,
-		.onGranted = [resId = resId] { CoinPackManager::OnBuy(resId); },
+		.onTaken = [resId = resId] { CoinPackManager::OnBuy(resId); },
 		.onClaimed = {this, &CoinPackController::OnClickBtnClose},
 	};
 }

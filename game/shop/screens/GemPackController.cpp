@@ -79,7 +79,7 @@ std::optional<PackSetup> GemPackController::GetPack() {
 		.rewards = {{{.type = REWARD_TYPE::GEM, .quantity = GemPackManager::GetGemPackAmount()}}},
 		.analyticDatas = {{"change_type", "BUY_PIGGY_BANK"}, {"location", "MAP"}, {"variant", data->name}},
 		.isPurchase = true,
-		.onGranted = [] {
+		.onTaken = [] {
 			GemPackManager::OnBuy();
 			GemPackManager::Empty();
 		},

@@ -40,7 +40,7 @@ bool OfferPopup::TakePack(PackSetup pack, const Component* button) {
 	if (isBuy) {
 		return false;
 	}
-	isBuy = true; // before the claim, which may come at once
+	isBuy = true; // first, since onTaken and onClaimed may close the popup at once
 	isBuy = UIUtils::TakePack(std::move(pack), button->node);
 	if (isBuy) {
 		UIUtils::GetOrCreateComponent<CanvasGroup>(node)->SetInteractable(false);

@@ -27,7 +27,7 @@ std::optional<PackSetup> SpecialOfferController::GetPack() {
 		.analyticDatas = {{"change_type", "BUY_SPECIAL_OFFER"}, {"location", "MAP"}},
 		.report = GetReport(IN_APP_POPUP::SPECIAL_OFFER),
 		.currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED,
-		.onGranted = SpecialOfferManager::OnBuy,
+		.onTaken = SpecialOfferManager::OnBuy,
 		.onClaimed = {this, [this] {
 			UIUtils::AskWhyBought();
 			Leave();

@@ -76,7 +76,7 @@ std::optional<PackSetup> StarterPackController::GetPack() {
 		.analyticDatas = {{"change_type", "BUY_STARTER_PACK_BEGINNER"}, {"location", "IAP_STARTER_PACK"}, {"rest_id", resId}},
 		.report = GetReport(IN_APP_POPUP::STARTER_PACK_BEGINNER, resId),
 		.topbarRestId = resId,
-		.onGranted = [resId, pack = currentPack] { StarterPackManager::OnBuyStarterPack(resId, pack); },
+		.onTaken = [resId, pack = currentPack] { StarterPackManager::OnBuyStarterPack(resId, pack); },
 		.onClaimed = {this, &StarterPackController::OnClaimed},
 	};
 }

@@ -36,7 +36,7 @@ std::optional<PackSetup> StarterPackFailNew::GetPack() {
 		.analyticDatas = {{"change_type", "BUY_STARTER_PACK_FAILURE_NEW"}, {"location", "IAP_STARTER_PACK"}},
 		.report = GetReport(IN_APP_POPUP::STARTER_PACK_FAILURE_NEW),
 		.isReportedOnce = true,
-		.onGranted = [model = currentModel] { StarterPackManager::SetKeyBuyFailPackNew(model); },
+		.onTaken = [model = currentModel] { StarterPackManager::SetKeyBuyFailPackNew(model); },
 		.onClaimed = {this, &StarterPackFailNew::OnClickBtnClose},
 	};
 }

@@ -51,13 +51,13 @@ std::optional<PackSetup> StarterPackV2Controller::GetPack() {
 		.analyticDatas = {{"change_type", "BUY_STARTERPACK_V2"}, {"location", "MAP"}},
 		.report = GetReport(IN_APP_POPUP::STARTERPACK_V2),
 		.isGift = isGift,
-		.onGranted = {this, &StarterPackV2Controller::OnGranted},
+		.onTaken = {this, &StarterPackV2Controller::OnTaken},
 		.onClaimed = [restaurant, ask = ask, next = onHideCallBack] { ShowWhatIsNew(restaurant, ask, next); },
 	};
 }
 
 // Closes the popup. onHideCallBack comes only after ShowWhatIsNew.
-void StarterPackV2Controller::OnGranted() {
+void StarterPackV2Controller::OnTaken() {
 	StarterPackV2Manager::OnBuy();
 	for (int restaurant : data.upgrade_rest) {
 		UpgradeUtils::ForceUpgradeRestId(restaurant);

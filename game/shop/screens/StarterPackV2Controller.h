@@ -19,7 +19,7 @@ protected:
 	bool (*ask)(Action<> next) = UIUtils::AskBuyer;
 
 private:
-	void OnGranted();
+	void OnTaken();
 
 	StarterPackV2Data data;
 

@@ -23,7 +23,7 @@ std::optional<PackSetup> UIFlavorPack::GetPack() {
 		.analyticDatas = {{"change_type", "BUY_FLAVOR"}, {"location", "MAP"}},
 		.report = GetReport(IN_APP_POPUP::FLARVOR_PACK),
 		.isPurchase = true,
-		.onGranted = FlavorPackManager::OnBuy,
+		.onTaken = FlavorPackManager::OnBuy,
 		.onClaimed = {this, &UIFlavorPack::OnClaimedGoOn},
 	};
 }

@@ -38,12 +38,12 @@ std::optional<PackSetup> UIGemSpecialOffer::GetPack() {
 		.rewards = pack,
 		.analyticDatas = GetChange(),
 		.isOnline = false,
-		.onGranted = {this, &UIGemSpecialOffer::OnGranted},
+		.onTaken = {this, &UIGemSpecialOffer::OnTaken},
 		.onClaimed = {this, &UIGemSpecialOffer::Leave},
 	};
 }
 
-void UIGemSpecialOffer::OnGranted() {
+void UIGemSpecialOffer::OnTaken() {
 	DataManager::GetDataCurrency()->CostGem(price, GetChange());
 	GemSpecialOfferManager::SetTimeCoolDown(true);
 	AnalyticDatas report = GetReport(IN_APP_POPUP::GEM_SPECIAL_OFFER, GameplayManager::CurrentRestaurant);

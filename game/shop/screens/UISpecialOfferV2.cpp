@@ -22,7 +22,7 @@ std::optional<PackSetup> UISpecialOfferV2::GetPack() {
 		.rewards = pack,
 		.analyticDatas = {{"change_type", "BUY_SPECIAL_OFFER_V2"}, {"location", "MAP"}},
 		.report = GetReport(IN_APP_POPUP::SPECIAL_OFFER_V2),
-		.onGranted = SpecialOfferManagerV2::OnBuy,
+		.onTaken = SpecialOfferManagerV2::OnBuy,
 		.onClaimed = {this, &UISpecialOfferV2::OnClaimed},
 	};
 }

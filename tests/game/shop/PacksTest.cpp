@@ -77,7 +77,7 @@ TEST_F(Packs, TheShopGivesAPackForEachTap) {
 	int bought = 0;
 	int marks = 0;
 	EventPopupListener::onBuyInApp.Add(manager, [&bought] { bought++; });
-	PackSetup pack{.rewards = {{{.type = REWARD_TYPE::GEM, .quantity = 30}}}, .onGranted = [&] { marks++; }};
+	PackSetup pack{.rewards = {{{.type = REWARD_TYPE::GEM, .quantity = 30}}}, .onTaken = [&] { marks++; }};
 	EXPECT_TRUE(UIUtils::TakePack(pack, button) && UIUtils::TakePack(pack, button));
 	pack.rewards.config[0].quantity = 0;
 	EXPECT_FALSE(UIUtils::TakePack(pack, button)) << "an empty box could never be closed";
