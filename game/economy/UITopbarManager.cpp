@@ -157,7 +157,7 @@ void UITopbarManager::ShowLastTopBar() {
 		ResetDefault();
 	} else {
 		ShowAbovePopups(looks.back().state);
-		GetBar()->UpdateCoinGemTopbar();
+		GetBar()->UpdateCoinGemTopbar(); // also for a look that has left them to arriving rewards
 	}
 }
 

@@ -278,7 +278,7 @@ void GameRewardController::PlayFlyAnimation() {
 	std::vector<Ref<RewardItem>> cells;
 	std::ranges::copy_if(listRewardItems, std::back_inserter(cells), HasCounter);
 	if (cells.empty()) {
-		OnRewardArrived(0);
+		OnRewardArrived(0); // none flies
 	} else {
 		AudioManager::PlayMusicNormal(TypeAudio::Sound_Fly_Item);
 		StartRoutine(SendToTopBar(std::move(cells)));
@@ -317,7 +317,8 @@ static void CloseHeartShop() {
 	}
 }
 
-// The box goes before its end is told, since the next one may open at once.
+// The box goes before its end is told, since the next one may open at once. Dispose ends this routine, too: what follows still runs,
+// but mustn't wait for anything.
 Routine GameRewardController::EndSoon(float seconds) {
 	co_await Seconds(seconds);
 	Action<> onClaimed = onClaimCb;

@@ -85,13 +85,13 @@ void OneItemReward::End() {
 
 // --- to the top bar ---
 
-void OneItemReward::FlyToTopBar(Vector3 counter, float seconds, Action<> onArrived, Action<> onOver) {
+void OneItemReward::FlyToTopBar(Vector3 counter, float seconds, Action<> onThere, Action<> onOver) {
 	PutAbovePopups();
 	txtNumber->node->SetActive(false);
 	Sequence::Create().Append(Tween::Move(objMove, counter, seconds).SetEase(Ease::Linear)).Append(Tween::Scale(objMove, 1.2f, 0.2f))
-		.Call(this, [this, onArrived] {
+		.Call(this, [this, onThere] {
 			objRotate->SetActive(true);
-			onArrived();
+			onThere();
 		})
 		.Append(Tween::Scale(objMove, 0, 1)).OnComplete(std::move(onOver));
 }

@@ -16,7 +16,8 @@ struct GameRewardItem;
 class OneItemReward : public Component {
 public:
 	Ref<Node> objMove; // what flies
-	Action<> onArrived; // runs once; the game goes on while the picture still shrinks away
+	// Runs once; the game goes on while the picture still shrinks away. With isAddReward, SetupToFly sets it to tell the top bar.
+	Action<> onArrived;
 
 	// isAddReward: the player gets it, at once; the top bar tells when it arrives. canTouchOutSide: a tap anywhere finishes at once.
 	void SetupToFly(const GameRewardItem& rewardItem, Node* endPoint, float timeDuration, Action<> onShow, Action<> onHide,
@@ -28,7 +29,7 @@ public:
 
 private:
 	void PutAbovePopups();
-	void FlyToTopBar(Vector3 counter, float seconds, Action<> onArrived, Action<> onOver);
+	void FlyToTopBar(Vector3 counter, float seconds, Action<> onThere, Action<> onOver);
 	void Shrink(float delay, float seconds);
 	void Arrive();
 	void End();

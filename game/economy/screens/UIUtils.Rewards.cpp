@@ -85,7 +85,7 @@ GameRewardController* UIUtils::CreateGiftBoxIAP(GameRewardSetup setup, GiftBoxTy
 }
 
 GameRewardController* UIUtils::CreateGiftBoxNoneActive(GameRewardSetup setup, GiftBoxType giftBoxType, const std::optional<RouteSetup>& routeSetup) {
-	GameRewardController* box = MakeBox(setup, false);
+	GameRewardController* box = MakeBox(setup, false); // the player may have the rewards already
 	if (!box) {
 		Grant(setup);
 		return nullptr;

@@ -120,7 +120,7 @@ Action<> MapController::CanAutoPopupStarterPackv2(Action<> next) {
 
 Action<> MapController::CanAutoPopupNoAds(Action<> next) {
 	return {this, [next] {
-		if (GameUtils::InSceneGamePlay()) {
+		if (GameUtils::InSceneGamePlay()) { // the player has left the map meanwhile
 			return;
 		}
 		if (!UINoAds::TakeDue()) {

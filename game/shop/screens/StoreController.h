@@ -23,7 +23,8 @@ public:
 	static StoreController* Instance();
 	// A shop that is just closing is gone at once, so that a new one can open.
 	static void FinishClosing();
-	// One of the server's popups led here: the map's chain of popups begins again when the shop closes.
+	// One of the server's popups led here: the map's chain of popups begins again when the shop closes. Set it after OpenStoreTab, where a
+	// shop that is just closing may still end.
 	static inline OfRun<bool> openFromEventPopup;
 
 	void OnShow() override;

@@ -25,7 +25,7 @@ protected:
 
 	Ref<Node> root; // appears and leaves
 	Ref<Animator> anim;
-	bool firt_time_show = true;
+	bool firt_time_show = true; // until it has appeared once: whoever adds it calls SetDelayShow
 
 private:
 	void Appear();

@@ -76,7 +76,8 @@ void UINoAds::CountWin(int restaurant, int level) {
 	}
 }
 
-// The first map of a run asks once more, since a closed game forgets what was due.
+// The first map of a run asks once more, since a closed game forgets what was due. Unlike a win it counts the first restaurant, too, and
+// doesn't bring back an offer whose time is over.
 void WorldMapController::CheckShowNoAds() {
 	SetDueAfterWins();
 	const int restaurant = PlayedLevel::CurrentRestaurant;
