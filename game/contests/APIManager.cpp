@@ -160,19 +160,22 @@ namespace EventQM {
 		return {};
 	}
 
+	// Whether the restaurant's levels count for the competition now.
+	static bool CountsIn(const ModelEvent& event, int restaurant) {
+		const ModelSetGetUserRest* standing = FindStanding(event.id);
+		return standing && standing->rest_id == restaurant && APIManager::GetTimeRemainingEvent(event.id) > 0;
+	}
+
 	std::optional<EventCountType> APIManager::FindCountHere() {
-		const ModelEvent* first = CheckHasEventNow() ? &eventModel->front() : nullptr;
-		const ModelSetGetUserRest* standing = first ? FindStanding(first->id) : nullptr;
-		const bool counts = standing && standing->rest_id == Gameplay::GameplayManager::CurrentRestaurant && GetTimeRemainingEvent(first->id) > 0;
-		return counts ? std::optional(first->count_by) : std::nullopt;
+		const bool counts = CheckHasEventNow() && CountsIn(eventModel->front(), Gameplay::GameplayManager::CurrentRestaurant);
+		return counts ? std::optional(eventModel->front().count_by) : std::nullopt;
 	}
 
 	APIManager::ModelRestPlayEvent APIManager::CheckHasRestPlayInEvent() {
 		if (eventModel && lastRestPlay != -1) {
 			for (const ModelEvent& event : *eventModel) {
-				const ModelSetGetUserRest* standing = FindStanding(event.id);
-				if (standing && standing->rest_id == lastRestPlay && GetTimeRemainingEvent(event.id) > 0) {
-					return {event.id, standing->rest_id};
+				if (CountsIn(event, lastRestPlay)) {
+					return {event.id, lastRestPlay};
 				}
 			}
 		}
