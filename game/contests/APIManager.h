@@ -54,7 +54,7 @@ namespace EventQM {
 
 		// --- what is known of a competition ---
 		static inline OfPlayer<std::map<int, ModelSetGetUserRest>> dicUserInfor; // how the player stands
-		// Seconds; 0 when it is over.
+		// Seconds; 0 when it is over, and as long as the list of competitions isn't known.
 		static int GetTimeRemainingEvent(int event_id);
 		static int GetScorePlayerByEventId(int event_id);
 		// The score with which the player may join; -1 when there is no such competition.
@@ -87,7 +87,8 @@ namespace EventQM {
 		static void SetOldScoreEvent(int event_id, int new_score);
 
 		// --- joining ---
-		// Calls onYes when the player has joined, onNo when points are missing, and onClaim when the player may join now.
+		// Calls onYes when the player has joined or nobody knows that yet, onNo when points are missing, and onClaim when the player may join
+		// now.
 		static void CanJoinEventLeader(int event_id, Action<> onYes, Action<> onNo, Action<> onClaim);
 		// Whether the player has joined, or nobody knows yet how the player stands. False before the list of competitions is there.
 		static bool CheckClaimReward(int event_id);

@@ -13,7 +13,7 @@ struct APILoginResult;
 // The map's button for the weekly event. It tells how long the event lasts, and opens it, or its final boards.
 class EventControler : public Singleton<EventControler> {
 public:
-	// Whether the player has come far enough for the event.
+	// Whether the player has come far enough for the event, or has seen its window before.
 	static bool IsShowEventBtn();
 	static inline OfPlayer<int> currentRestPlay; // the restaurant that was chosen last in the event's window, for its endless level
 

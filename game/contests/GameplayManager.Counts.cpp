@@ -14,7 +14,7 @@ namespace Gameplay {
 	int GameplayManager::GetCurrentScoreEvent(EventQM::EventCountType typeEventCT) const {
 		using EventQM::EventCountType;
 		switch (typeEventCT) {
-			case EventCountType::Like: return LikeNumber;
+			case EventCountType::Like: return LikeNumber; // a won level counts by patience instead: see ScoreDetail
 			case EventCountType::Dish: return CountServeDishes();
 			case EventCountType::Coin: return Coin;
 			case EventCountType::ComboMax: return ComboMaxNumber;

@@ -6,7 +6,7 @@ namespace EventQM {
 		int numDrink = 0;
 		int numCoin = 0;
 		int numDish = 0; // drinks are none
-		int numLike = 0;
+		int numLike = 0; // orders served with at least half the patience left
 		int numCus = 0;
 		int numComboMax = 0;
 		int numTip = 0;

@@ -17,7 +17,7 @@ enum class EVENT_BUTTON_ACTION : int {
 	OPEN_IAP_GEM = 0,
 	OPEN_IAP_BUNDLE = 1,
 	OPEN_IAP_BOOST = 2,
-	OPEN_EVENT = 3,
+	OPEN_EVENT = 3, // only closes the popup, as CLOSE_POPUP does
 	OPEN_WEB_URL = 4,
 	BUY_IAP_SPECIAL_OFFER = 5,
 	CLAIM_REWARD = 6,

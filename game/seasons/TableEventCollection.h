@@ -33,7 +33,8 @@ namespace EventCL {
 	};
 }
 
-// All recipe books, also those that are over. They are shared, since the table may be read anew while one is shown.
+// All recipe books, also those that are over, in the order of GetBook() from 1 on: the window makes its pages and their texts by the rows.
+// They are shared, since the table may be read anew while one is shown.
 class TableEventCollection {
 	CONFIG_TABLE(TableEventCollection, "table_event_collection.json")
 	std::vector<std::shared_ptr<EventCL::EventData>> datas;

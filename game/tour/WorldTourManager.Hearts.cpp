@@ -34,7 +34,7 @@ bool WorldTourManager::CanWatchAdsHeart() {
 	if (HeartTimes(progress).Read(LAST_WATCHED).Date() == Clock::Today()) {
 		return progress->GetInt(WATCHED) < GameConfigManager::GetGlobal().world_tour_max_watch_ads_per_day;
 	}
-	if (progress->GetInt(WATCHED) > 0) {
+	if (progress->GetInt(WATCHED) > 0) { // only once: popups ask every second, and each change is pushed to the server
 		progress->SetInt(WATCHED, 0);
 	}
 	return true;

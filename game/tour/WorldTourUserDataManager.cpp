@@ -228,7 +228,8 @@ void WorldTourUserDataManager::ResetWorldTourData() {
 	Journal::SetEventId(0);
 }
 
-// Shows the tour on a map that is open already: its chain has passed the tour's step, since the progress wasn't known yet.
+// Shows the tour on a map that is open already: its chain has passed the tour's step, since the progress wasn't known yet. The tour's gifts
+// were asked for at the same time, and should be here after the wait.
 Routine WorldTourUserDataManager::ShowTour() {
 	co_await RealSeconds(2);
 	if (MapController* map = MapController::Instance()) {

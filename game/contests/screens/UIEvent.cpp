@@ -139,6 +139,7 @@ void UIEvent::OnClickBtnTutorial() {
 	objEventInfor->Show();
 }
 
+// Opens the boards once the server has answered for one of them. They load what they show by themselves.
 void UIEvent::OnClickBtnLeader() {
 	AudioManager::PlaySoundBtn();
 	auto open = [this, position = indexResChoose, ring = WaitingRing::Show(btnLeader->node)] {

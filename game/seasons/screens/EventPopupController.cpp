@@ -226,6 +226,6 @@ void EventPopupController::OnHideBack(bool checkListPopup) {
 		return;
 	}
 	SaveEventPopupSetting();
-	UIPopWindows::OnClickBtnClose();
+	UIPopWindows::OnClickBtnClose(); // OfferPopup's would also lead where players go who don't take the pack
 	UpdatePopupButtons();
 }

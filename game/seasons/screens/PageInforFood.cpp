@@ -26,6 +26,7 @@ namespace EventCL {
 		btnGiftBox->onClick.Add(this, &PageInforFood::OnClickBtnGiftBox);
 	}
 
+	// The first recipe's page stands in the template, where nobody else fills it.
 	void PageInforFood::OnEnable() {
 		InitData(indexPage);
 	}
@@ -43,6 +44,7 @@ namespace EventCL {
 		eventData = table && row < int(table->datas.size()) ? table->datas[size_t(row)] : nullptr;
 		if (eventData) {
 			CheckShowIconUnlock();
+			// PageInforIngredient::OnCooked posts it.
 			NotificationCenter::DefaultCenter()->AddObserver(this, std::to_string(eventData->event_id), &PageInforFood::ShowEffectUnlock);
 		}
 	}

@@ -12,7 +12,8 @@ namespace EventSP {
 	class SpecialEventController : public Singleton<SpecialEventController> {
 	public:
 		// Opens the event's table. If the event is done, it opens the letter instead; if the player hasn't come to the event's first level
-		// yet, a notice that says so. onHide follows only when the last card was won, after the table and its letter: see UISpecialEvent.
+		// yet, a notice that says so. onHide follows only when the last card was won, after the table and its letter: see UISpecialEvent. Where
+		// there is no event, it follows at once.
 		void OnClickBtnEvent(Action<> onHide);
 		// The event is done: the button leads to the letter.
 		void ShowCompleteUi();
