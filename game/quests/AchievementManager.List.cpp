@@ -94,6 +94,6 @@ void AchievementManager::ForceSetAchievementStar(int idRes) {
 		}
 	}
 	if (!ListAchievement.empty()) {
-		DataAchievement::Get().SetScore(12, DataManager::GetDataCurrency()->GetTotalStars());
+		DataAchievement::Get().SetScore(12, DataManager::GetDataCurrency()->GetTotalStars()); // the one that counts all stars
 	}
 }

@@ -282,7 +282,7 @@ void AchievementManager::ResetScoreCurrentDay() {
 
 // --- claims ---
 
-// Most achievements count on after a claim. Those of days and of wins in a row begin anew for each goal.
+// Most achievements count on after a claim. Finished happiness lists and wins in a row are counted for each goal by itself.
 static void SubtractClaimedGoal(int id, int goal) {
 	DataAchievement::Get().SetScore(id, std::max(DataAchievement::Get().GetAchievementData(id).Score - goal, 0));
 }
@@ -300,7 +300,7 @@ std::optional<GameRewards> AchievementManager::ClaimAchievementEvent(int id) {
 	if (id == WINS_IN_A_DAY) {
 		CheckSetTimeEarnStarSingleDay(true);
 	} else if (id == HAPPY_DAYS) {
-		CheckSetTimeHappiness();
+		CheckSetTimeHappiness(); // first, since it still counts the days of the claimed goal
 	}
 	if (id == HAPPY_DAYS || id == WINS_IN_A_ROW) {
 		SubtractClaimedGoal(id, row->goal[record.Step]);

@@ -16,7 +16,6 @@
 
 // Keys of the player's store, besides those in the header.
 static const char* const MADE = "next_time"; // the end of the day on which the list was made
-static const char* const LIST = "happiness_ids";
 static const char* const TIMER = "task_timer"; // when the timed task ends
 static const char* const TIMED_TASK = "task_timer_id";
 static const char* const KEPT = "time_reset2"; // until when the timed task keeps the list
@@ -74,11 +73,11 @@ bool HappinessManager::IsAvailable() {
 }
 
 std::vector<int> HappinessManager::GetList() {
-	return Json::Read<std::vector<int>>(GetHappiness().GetString(LIST)).value_or(std::vector<int>());
+	return Json::Read<std::vector<int>>(GetHappiness().GetString(KeyList)).value_or(std::vector<int>());
 }
 
 void HappinessManager::Reset() {
-	GetHappiness().SetString(LIST, "");
+	GetHappiness().SetString(KeyList, "");
 }
 
 void HappinessManager::ClearDay() {
@@ -119,7 +118,7 @@ std::vector<int> HappinessManager::MakeList() {
 	if (!isBeginner && ids.size() < TASKS_FOR_A_DAY) {
 		AddRandomTask(ids, table);
 	}
-	GetHappiness().SetString(LIST, ToJson(ids));
+	GetHappiness().SetString(KeyList, ToJson(ids));
 	for (const char* key : {KeyCountedForAchievement, KeyCountedForQuest}) {
 		if (GetHappiness().GetInt(key) != 0) {
 			GetHappiness().SetInt(key, 0);
@@ -130,7 +129,7 @@ std::vector<int> HappinessManager::MakeList() {
 }
 
 bool HappinessManager::HasAvailableTasks() {
-	if (GetHappiness().GetString(LIST).empty() || IsAvailable()) {
+	if (GetHappiness().GetString(KeyList).empty() || IsAvailable()) {
 		return true;
 	}
 	try {

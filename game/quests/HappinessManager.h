@@ -29,6 +29,7 @@ struct HappinessStreak {
 class HappinessManager : public QuillBarrow::SingletonTiny<HappinessManager> {
 public:
 	// Keys of the store. A task that was done is noted under its id.
+	static constexpr const char* KeyList = "happiness_ids"; // the tasks of the present list
 	static constexpr const char* KeyStateStreak = "str"; // the stage
 	static constexpr const char* KeyDayStreak = "dstr";
 	static constexpr const char* KeyCompleteInARow = "complt_inrow"; // 1 after three days in a row, which end the beginners' lists

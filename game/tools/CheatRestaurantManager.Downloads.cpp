@@ -228,7 +228,7 @@ void CheatRestaurantManager::TakeUpgradeCheat(int restaurant, const HttpRequest&
 		listItemLevelCheat = std::move(*rows);
 		idResChooseUpgradeCheat = restaurant;
 		txtLog1->SetText("Downloading data upgrade cheat " + nameResChoose + " COMPLETE ");
-		LoadUpgradeCheat(restaurant, levelChoose, tierChoose, 0, false);
+		LoadUpgradeCheat(restaurant, levelChoose, tierChoose, 0, false); // asks for the key below, so a first table counts from the next level on
 		DataUtils::SetInt(KeyUpgradeCheat + std::to_string(restaurant), 1);
 	});
 	if (!isWritten) {

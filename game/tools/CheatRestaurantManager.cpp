@@ -113,8 +113,8 @@ void CheatRestaurantManager::SetRestaurantChoose(int restaurant, const std::stri
 	numberAd = 0;
 }
 
-// The row that will be played; null when there is none. Levels beyond the last one are earlier ones, played again.
-const DataRow* CheatRestaurantManager::FindLevel(const ItemMapConfigure* row) {
+// Sets what will be played, and returns its row; null when there is none. Levels beyond the last one are earlier ones, played again.
+const DataRow* CheatRestaurantManager::ChooseLevel(const ItemMapConfigure* row) {
 	isLvEndless = row && row->num_level < levelChoose;
 	LevelConfigure place(idResChoose, levelChoose, tierChoose);
 	GameplayDataManager* levels = GameplayDataManager::Instance();
@@ -150,7 +150,7 @@ void CheatRestaurantManager::ClickSetLevel() {
 		return;
 	}
 	tierChoose = *tier;
-	const DataRow* row = FindLevel(APIItemMapSupport::FindItemMapConfigure(idResChoose));
+	const DataRow* row = ChooseLevel(APIItemMapSupport::FindItemMapConfigure(idResChoose));
 	ShowNumbers(row);
 	if (!row) {
 		Tell("not found level info", "");

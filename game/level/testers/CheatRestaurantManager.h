@@ -82,7 +82,7 @@ private:
 	bool IsEvent(int restaurant) const { return foodEventRestId > 0 && restaurant >= foodEventRestId; }
 	void Tell(const std::string& first, const std::string& second);
 	void AskForDownload();
-	const DataRow* FindLevel(const ItemMapConfigure* row);
+	const DataRow* ChooseLevel(const ItemMapConfigure* row);
 	void ShowNumbers(const DataRow* row);
 	std::vector<Ref<Text>> GetNumberLabels() const;
 	void PlayEventLevel();

@@ -60,7 +60,7 @@ void HappinessController::OnClickBtnClose() {
 // --- the list ---
 
 static Json GetIds() {
-	return DataManager::GetDataModel()->happiness->GetString("happiness_ids");
+	return DataManager::GetDataModel()->happiness->GetString(HappinessManager::KeyList);
 }
 
 static void ReportList() {

@@ -17,6 +17,7 @@ void UIAchievement::OnClickBtnClose() {
 	OnClickBtnOutSide();
 }
 
+// A tap beside the list only closes it: the player has something else in mind.
 void UIAchievement::OnClickBtnOutSide() {
 	AchievementManager::SortListAchievement(); // the map's button shows whether there is more to claim
 	Base::OnClickBtnClose();

@@ -22,7 +22,7 @@ namespace QuillBarrow {
 
 		// Seconds within which the next tap must follow.
 		static constexpr float DISTANCE = 0.15f;
-		// The same where a single tap does nothing: nobody waits for it, so slow fingers have time.
+		// For who counts double taps himself, where a single one does nothing: nobody waits for it, so slow fingers have time.
 		static constexpr float UNHURRIED = 1.2f;
 
 	protected:

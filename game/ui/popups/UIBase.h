@@ -21,7 +21,7 @@ public:
 		return std::any_cast<Record>(&args);
 	}
 
-	Action<> showCallBack; // a hook for the popup's own code
+	Action<> showCallBack; // a hook for the popup's own code; none uses it yet
 	Action<> hideCallBack; // UITopbarManager's, by which a popup's look of the top bar ends
 	Action<> onShowCallBack; // the opener's: it has appeared
 	Action<> onHideCallBack; // and gone

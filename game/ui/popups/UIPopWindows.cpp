@@ -56,7 +56,7 @@ void UIPopWindows::OnShowAnimation() {
 	StopPopIn();
 	OnFadeBlurShow();
 	AudioManager::PlaySoundOpenPopup();
-	if (popupName != UIConstants::UIChooseData) {
+	if (popupName != UIConstants::UIChooseData) { // which lies above the map's buttons, too
 		PopupManager::onPopupShown.Raise();
 	}
 	shownScale = node->GetLocalScale();
