@@ -58,10 +58,11 @@ void UIRequireKeyRestaurant::OnStart() {
 
 void UIRequireKeyLevel::Init(const GameRewards& gw) {
 	currentReward = gw;
-	onShowCallBack = {this, [this, before = onShowCallBack] {
-		before();
-		OnPreviewCheft();
-	}};
+}
+
+void UIRequireKeyLevel::FinishShowing() {
+	UIPopWindows::FinishShowing();
+	OnPreviewCheft();
 }
 
 void UIRequireKeyLevel::OnClickBtnChest() {

@@ -25,6 +25,7 @@ public:
 
 protected:
 	void OnStart() override;
+	void FinishShowing() override;
 	virtual int GetKeyRequire(int restaurant) const;
 	virtual ChestType GetChestType() const;
 

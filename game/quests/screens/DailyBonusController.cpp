@@ -60,10 +60,6 @@ void DailyBonusController::OnStart() {
 
 void DailyBonusController::OnShow() {
 	Base::OnShow();
-	onShowCallBack = {this, [this, opened = onShowCallBack] {
-		opened();
-		OnShown();
-	}};
 	if (!std::exchange(isInited, true)) {
 		UITopbarManager::ShowTopBarFull(false, GameUtils::GetRewardRestaurant(), true);
 		UpdatePrice();
@@ -146,7 +142,8 @@ void DailyBonusController::KeepProgress() {
 	CheckTutorial();
 }
 
-void DailyBonusController::OnShown() {
+void DailyBonusController::FinishShowing() {
+	Base::FinishShowing();
 	if (std::exchange(flagShowTut, false)) {
 		CheckTutorial();
 	}

@@ -20,6 +20,7 @@ public:
 protected:
 	void OnCreate() override;
 	void OnStart() override;
+	void FinishShowing() override;
 
 private:
 	void Init();
@@ -27,7 +28,6 @@ private:
 	void StartOver();
 	void KeepProgress();
 	void CheckTutorial();
-	void OnShown();
 
 	// The table's row for a day; null when there is none.
 	static const DailyBonusData* FindRow(const TableDailyBonus& table, int day);

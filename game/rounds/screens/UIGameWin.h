@@ -17,6 +17,7 @@ public:
 protected:
 	void OnEnable() override;
 	void OnStart() override;
+	void FinishShowing() override;
 	void OnCounting(int line, int figure, Node* from) override;
 
 private:

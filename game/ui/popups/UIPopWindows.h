@@ -59,8 +59,9 @@ protected:
 	virtual void OnHideAnimation(Action<> onHideDone);
 	virtual void HideAnimationSound();
 	virtual void RemoveBtnListeners();
-	// Lets the background take taps, and tells the opener that the popup is there. Comes at the end of OnShowAnimation.
-	void FinishShowing();
+	// Lets the background take taps, and tells the opener that the popup is there. Comes at the end of OnShowAnimation. Popups override
+	// it for what they do only then.
+	virtual void FinishShowing();
 
 private:
 	void StopPopIn();
