@@ -18,7 +18,7 @@ public:
 
 	// When the item's last delivery arrives, or has arrived. Nothing when there was none, or its text is no date.
 	static std::optional<DateTime> GetArrival(const ModelUpgradeData& record);
-	// Copies of the rows of what has arrived and waits in its parcel.
+	// Copies of the rows of what has arrived and waits in its parcel. Deliveries that a change of the clock would hold up set out anew.
 	static std::vector<UpgradeData> GetListUnClaimItems(int restId);
 	static void SetClaimedItem(int resId, const UpgradeData& data);
 	// A copy of what arrives next, and in how many seconds: 1 when nothing is on its way.
@@ -27,12 +27,10 @@ public:
 	// Plans the notifications of the newest restaurant.
 	static void CheckPushNoti();
 
-	// In an event restaurant items rise with the level that is about to be played.
-	static void CheckAutoUpgradeItem(int restId, int currentLevel);
-
-	// --- items that rise together ---
-	// Before the next level, the loaded kitchen looks anew how far this item is, and those that rise with it.
-	static void ShowInKitchen(int resId, const UpgradeData& row);
 	// Items that rise with this one get the same level.
 	static void RaiseTargets(int resId, const UpgradeData& row, int level);
+
+	// --- nothing calls these yet ---
+	// In an event restaurant items rise with the level that is about to be played: has the loaded kitchen fetch their pictures anew.
+	static void CheckAutoUpgradeItem(int restId, int currentLevel);
 };

@@ -7,7 +7,6 @@
 #include "game/seasons/PartyLevel.h"
 #include "game/seasons/SpecialEventManager.h"
 #include "game/ui/texts/I18nExtension.h"
-#include "game/upgrades/UpgradeManager.h"
 
 using Gameplay::GameplayManager;
 
@@ -43,7 +42,6 @@ namespace EventSP {
 	void UILevelGoal::PlayFromMap() {
 		SpecialEventManager::CachePlaySpecialEvent();
 		GameplayManager::LastPlayRestaurant = GameplayManager::CurrentRestaurant;
-		UpgradeManager::CheckAutoUpgradeItem(eventData->rest_id, level);
 		GameAnalyticManager::TrackingEventPlayBirthday();
 		LoadSoundsAndEnter(eventData->rest_id, {this, [this] { GetEntrance().EnterFromMap(); }});
 	}
