@@ -145,6 +145,7 @@ void UpgradeDeliverController::ShowResult() {
 }
 
 // --- the first parcel ---
+// Its hints follow the lesson "delivery1", with which the detail panel tells of the first delivery.
 
 static bool IsFirstTime(const char* key) {
 	DataManagerBase& lessons = *DataManager::GetDataModel()->tutorial;

@@ -48,7 +48,7 @@ private:
 	void CheckShowReminder();
 
 	// --- buying (UpgradeDetailController.Purchase.cpp) ---
-	void AskForGems(const UpgradeData& row, int ownedGems);
+	void AskForGems(const UpgradeData& row);
 	void BuyWithGems(const UpgradeData& row, int price);
 	void SaveUpgradeData(const UpgradeData& row);
 	void TrackUpgradeMade(const UpgradeData& row) const;

@@ -19,9 +19,7 @@ void UpgradeItemController::Init(const UpgradeData* prev, const UpgradeData* cur
 	upgradeData = next;
 	indexMaxUpgrade = levels;
 	upgradeController = screen;
-	// An item that comes with a level behind a closed gate stays locked.
-	bool isOutOfReach = newState == UPGRADE_STATE::AVAILABLE && screen->levelCanPlayInRes < current->unlockAt;
-	state = isOutOfReach ? UPGRADE_STATE::LOCK : newState;
+	state = newState;
 	node->name = current->name; // by which scripts tap it
 	ResourceManager::LoadIconCoin(screen->upgradeArgs.mapId, {this, [this](Sprite* coin) { costCoin.imgIcon->SetSprite(coin); }});
 }

@@ -124,7 +124,11 @@ UPGRADE_STATE UpgradeTabController::GetUpgradeState(const UpgradeData& current, 
 			return UPGRADE_STATE::NOT_CLAIM;
 		}
 	}
-	return record.lvl < levels ? UPGRADE_STATE::AVAILABLE : UPGRADE_STATE::FULL;
+	if (record.lvl >= levels) {
+		return UPGRADE_STATE::FULL;
+	}
+	// An item that comes with a level behind a closed gate stays locked.
+	return controller->levelCanPlayInRes < current.unlockAt ? UPGRADE_STATE::LOCK : UPGRADE_STATE::AVAILABLE;
 }
 
 UpgradeItemController* UpgradeTabController::FindItem(int id) const {
