@@ -167,7 +167,7 @@ namespace Gameplay {
 	void TutorialManager::ShowBubble(const TutorialBubble& bubble, const Subject& value) {
 		OnTapBubbleCallback2 = {};
 		const Action<> onTap = ShowHoles(bubble, value.part);
-		const bool hasOk = bubble.showBtnOk && !bubble.focuses.empty();
+		const bool hasOk = bubble.showBtnOk && !bubble.focuses.empty(); // without a hole, the button counts as a tap beside the bubble
 		if (bubble.enableTapToBubble && !hasOk) {
 			OnTapBubbleCallback2 = onTap;
 		}
@@ -209,9 +209,11 @@ namespace Gameplay {
 		return SetupStep(TutorialEvent::OnClickAnywhere);
 	}
 
-	// Beside the hole and the bubble. As long as a bubble speaks, no other step goes on by that.
+	// Beside the hole and the bubble. As long as a bubble speaks, only a step that waits for any tap goes on by that.
 	void TutorialManager::OnClickBackground() {
-		if (!OnClickAnywhere() && !IsBubbleActive()) {
+		if (IsBubbleActive()) {
+			OnClickAnywhere();
+		} else {
 			ActionOnClickBackground();
 		}
 	}

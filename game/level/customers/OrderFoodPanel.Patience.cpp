@@ -160,7 +160,7 @@ namespace Gameplay {
 
 	void OrderFoodPanel::FullFillBar() {
 		if (IsActiveBubble() && !IsCompleted()) {
-			FillFullBarSetups(true);
+			CustomersManager::Instance()->OnReachedIdle(GetName(), false);
 			RunBar();
 		}
 	}
