@@ -78,7 +78,7 @@ struct TutorialStep {
 		// The animation of the first case that holds; empty when none does. Raises an error without cases.
 		std::string CurrentAnim() const;
 	};
-	// A kitchen item that is there from the beginning.
+	// A kitchen item that the step puts there. Useless in a step for SetupLevel: the kitchen is set up after that.
 	struct AlreadyItem {
 		std::string itemName;
 		std::optional<std::vector<PlaySpine>> parts; // each makes one more part appear

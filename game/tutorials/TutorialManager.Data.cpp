@@ -12,7 +12,7 @@ namespace Gameplay {
 	}
 
 	std::shared_ptr<TutorialData> TutorialManager::LoadData(int rest) {
-		if (data) {
+		if (data) { // whenever another file is due, Dispose has dropped this one
 			return data;
 		}
 		const LevelFile file = FindFile(rest);

@@ -214,6 +214,7 @@ namespace Gameplay {
 			GetItem(step.playUnlockEffectItem, "playUnlockEffectItem: ").GetPart(0)->PlayEffectUnlockNew();
 		}
 		OpenOffer(step.openWarningPopup);
+		// For guests who come from now on: the one whom ActOnLevel has just called stands where the step before wanted.
 		ForcePosCusIndex = step.forceCusPosIndex ? int(step.forceCusPosIndexValue) : -1;
 		OverrideOrders = GenerateOverrideOrders(step.overrideOrders);
 		SetAlreadyItems(step.alreadyItems);

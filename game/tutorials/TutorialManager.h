@@ -52,6 +52,7 @@ namespace Gameplay {
 		// --- the level's life ---
 		// onSyncServer: other progress has come, for which a general lesson may begin again.
 		static void OnInit(bool onSyncServer = false);
+		// Comes first in the level's set-up: the kitchen, the bars and the guests do what the lesson's first step says.
 		static void OnSetupLevel();
 		static void OnStartGameplay();
 		// The level is won or lost: only a lesson about the result goes on.
@@ -77,10 +78,11 @@ namespace Gameplay {
 		// True when a lesson explains what happened, so that no offer to go on opens.
 		static bool OnComboUnlocked();
 		static bool OnBurnt(HierachyItemPart* part);
+		// The same for what no lesson explains yet: always false.
 		static bool OnTrashed(HierachyItemPart* part);
 		static bool OnCusLeaved();
 		static void ResetLastTutorialEvent();
-		// The present step puts that part of the item there itself.
+		// The step that comes next, or is just being applied, puts that part of the item there itself.
 		static bool CurrentStepHasAlreadyItem(const std::string& item, int part);
 
 		// --- its file (TutorialManager.Data.cpp) ---

@@ -27,7 +27,7 @@ public:
 	static inline bool (*isLastStageRewarded)() = [] { return false; }; // the restaurant's last chest was given just now
 	static inline float (*getFocusScale)() = [] { return 1.0f; };       // how large the map's objects are on this screen
 	static inline Listeners<std::string> onChosen; // the key of the lesson that comes next: what it points at must be in sight
-	static inline Listeners<std::string> onEnded;
+	static inline Listeners<std::string> onEnded;  // the same at its end, but not after HideTut and SetFinishCurrentTut
 
 	// --- the course of a lesson (TutorialMapManager.cpp) ---
 	// Shows the next step of the chosen lesson, or ends it after the last.

@@ -119,7 +119,7 @@ void UIFocusHelper::ChooseShader(const Hole& hole) {
 		case UIFocusShaderType::Rect: ChangeShader(isRect ? UIFocusShaderType::Full : UIFocusShaderType::ThreeCircle); break;
 		default: break;
 	}
-	if (hole.size == Vector2() && currentShaderSize == Vector2()) {
+	if (hole.size == Vector2() && currentShaderSize == Vector2()) { // only the cover
 		ChangeShader(UIFocusShaderType::NONE);
 	}
 }

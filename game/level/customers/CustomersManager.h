@@ -94,7 +94,7 @@ namespace Gameplay {
 
 		// --- orders still to come (CustomersManager.Orders.cpp) ---
 		FoodOrders GetOrders();
-		// Null when none is left.
+		// Null when none is left. In levels with a clock all come again, shuffled.
 		const FoodOrder* GetNextOrder();
 		std::optional<FoodOrders> CalculateOrdersWhenUseMustStartOrders(FoodOrder& mustBeOrder);
 		// Keeps the dishes that a leaving customer didn't get. AddOrderMissQueue lets other customers ask for them.

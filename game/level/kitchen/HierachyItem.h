@@ -44,6 +44,7 @@ public:
 	// Its components' records.
 	const std::shared_ptr<Gameplay::RestaurantItemComponentsContainer> container_s;
 	// How many positions this level allows, and how far it was upgraded (0: not at all). -1 before the first level.
+	// For UpgradeIndex only an upgrade counts that is called like the item: one of another name (GetUpgradeNameFromItemName) leaves it at 0.
 	int CurrentQuantity = -1;
 	int UpgradeIndex = -1;
 	// Seconds in this level until it is ready, and from then until it burns.

@@ -78,6 +78,7 @@ namespace Gameplay {
 
 		// --- creation (RestaurantController.Creation.cpp) ---
 		// Shows up to `quantity` hidden parts. Returns the last part that it looked at, or null when none may be created.
+		// Items with a CreationSpineState begin with that instead of `play`.
 		HierachyItemPart* CreateItem(const std::string& itemName, int quantity, const PlaySpine& play = {});
 		int GetMaxNumberCanCreateNow(const std::string& itemName, int currentQuantity) const;
 		void OnCoupleActive(bool active, const std::string& itemName);
