@@ -12,8 +12,6 @@ class ListView;
 class ListRow : public Component {
 public:
 	int index = -1;
-	// For what must be done once for each row object, such as its button listeners: false until you set it.
-	bool isReady = false;
 	// Empty space after this row; below 0 it is the list's own.
 	float spacing = -1;
 	// From the window's middle to the row's, in units. Always up to date.

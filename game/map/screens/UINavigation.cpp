@@ -100,10 +100,7 @@ ListRow* UINavigation::OnGetItemByIndex(ListView* listView, int rowIndex) {
 	}
 	ListRow* row = listView->NewRow(ROW);
 	row->node->Get<NaviItemRow>()->InitData(rowIndex * itemCountPerRow);
-	if (!row->isReady) {
-		row->isReady = true;
-		row->node->Get<MapSupporter::NavigationEffector>()->RunShowItemsEffect();
-	}
+	row->node->Get<MapSupporter::NavigationEffector>()->RunShowItemsEffect();
 	return row;
 }
 
