@@ -16,6 +16,8 @@ public:
 	static void AddFirstQueueDownload(int rest_id);
 	static void RemoveFromListQueueDownload(int rest_id);
 	static bool IsQueueDownload(int restId);
+	// It waits there until another one has arrived. Without a running download the queue has stopped, as after a broken line.
+	static bool IsWaitingForAnother(int restId) { return IsQueueDownload(restId) && GetCurrentIndex() != -1; }
 
 	static void AddRestaurantToList(int idRes);
 	static bool CheckHasDownloadCurrentRes(int idRes);

@@ -45,8 +45,7 @@ static void ShowSyncedRest(SupportListener& listener, const Action<>& next) {
 
 // The restaurant is being downloaded, or waits until another one has arrived.
 static bool IsOnItsWay(int restId) {
-	bool isNext = RestaurantQueue::IsQueueDownload(restId) && RestaurantQueue::GetCurrentIndex() != -1;
-	return isNext || RestaurantQueue::CheckHasDownloadCurrentRes(restId);
+	return RestaurantQueue::CheckHasDownloadCurrentRes(restId) || RestaurantQueue::IsWaitingForAnother(restId);
 }
 
 // The map's last restaurant is shown until it is played, others until the player has got their welcome: a new table may bring several
@@ -103,7 +102,7 @@ Action<> MapController::CanAutoPopupRewardOpenRest(Action<> next) {
 			return;
 		}
 		if (WorldMapUIController* buttons = WorldMapUIController::Instance()) {
-			buttons->HideCanvas(); // they come back when the welcome closes
+			buttons->HideCanvas(); // PopupManager::onAllPopupsClosed brings them back after the welcome
 		}
 		WorldMapUIController::ShowPreventTouch();
 		UITopbarManager::HideTopbarMap();

@@ -105,8 +105,7 @@ void NaviItem::CheckShowStarProgress() {
 // Shows one thing at most: a button to open or to download the restaurant, its download, or its place in the queue.
 void NaviItem::OnSetupButton() {
 	bool isComing = RestaurantQueue::CheckHasDownloadCurrentRes(idRest);
-	// A queue without a running download has stopped, as after a broken line: then the player can ask anew.
-	bool isWaiting = !isComing && RestaurantQueue::IsQueueDownload(idRest) && RestaurantQueue::GetCurrentIndex() != -1;
+	bool isWaiting = !isComing && RestaurantQueue::IsWaitingForAnother(idRest); // in a queue that has stopped, the player can ask anew
 	bool isFree = !isComing && !isWaiting && !APIItemMapSupport::IsFirstRest(idRest);
 
 	bool isOpen = GameUtils::IsRestaurantUnLocked(idRest);
