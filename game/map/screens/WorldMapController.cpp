@@ -40,16 +40,14 @@ void WorldMapController::Init() {
 
 void WorldMapController::InitMap() {
 	Logger::Instance()->Debug<WorldMapController>("InitMap");
-	UISelectLevel* levels = UISelectLevel::Instance();
-	if (levels) {
-		levels->Hide();
-	}
 	scrollSnapRect->InitScroll(int(APIItemMapSupport::ListIdMap.size()));
+	// Only now: InitScroll has turned to the first restaurant, which would become the current one.
 	scrollSnapRect->onPage.Add(this, &WorldMapController::OnPage);
 	scrollSnapRect->onNearest.Add(this, &WorldMapController::OnNearest);
 	ShowFirstPage();
-	if (levels) {
-		levels->Show(); // the key of a won level flies there
+	if (UISelectLevel* levels = UISelectLevel::Instance()) {
+		levels->Hide();
+		levels->Show(); // comes in from the side; the key of a won level flies there
 	}
 }
 
@@ -61,12 +59,13 @@ static int GetFurthestRest() {
 // When the app has started, the map opens at the furthest restaurant. Later it opens where the player was, unless other progress has
 // come that hasn't got there.
 void WorldMapController::ShowFirstPage() {
-	if (APIItemMapSupport::firstTimeOpen) {
+	const bool wasOpenBefore = APIItemMapSupport::firstTimeOpen;
+	if (wasOpenBefore) {
 		const int last = PlayedLevel::CurrentRestaurant;
 		SrollToPageWorldMap(GameUtils::IsRestaurantUnLocked(last) ? last : GetFurthestRest());
 		return;
 	}
-	APIItemMapSupport::GetMaxMapPlay();
+	APIItemMapSupport::GetMaxMapPlay(); // completes the player's progress, which may open restaurants
 	SrollToPageWorldMap(GetFurthestRest());
 	APIItemMapSupport::firstTimeOpen = true;
 	CheckShowNoAds();
