@@ -45,6 +45,7 @@ public:
 	// Ends a scene that isn't the active one, at the end of this frame.
 	static void Unload(const std::string& name);
 	static std::string GetActiveName();
+	// Raised with the scene's name once its nodes are there. Their OnStart follows.
 	static Listeners<std::string> onLoaded;
 
 	// The first active node of that name, or null. A path such as "UICanvas/root" narrows it down.

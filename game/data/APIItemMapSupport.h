@@ -160,9 +160,9 @@ public:
 	static void ShowMessage(const std::string& content);
 
 	// --- downloads ---
-	// Fetches the next restaurant in the background once the player has enough keys in the newest one.
+	// Fetches an open restaurant that isn't on the device, or else the next one once the player has enough keys in the newest.
 	static void CheckRestNeedDownload();
-	// Fetches a restaurant that waits in the queue. Where the restaurant list has a card for it, the card does that.
+	// Fetches a restaurant that waits in the queue, unless another one is on its way.
 	static void DoDownloadInBG(int restId);
 	// Fetch one picture each, to have it when it is needed.
 	static void DownAvatarRest(int rest_id);

@@ -45,6 +45,7 @@ std::optional<LevelConfigure> APIItemMapSupport::GetMinLevelHasKey(int idRest, i
 
 // --- gates ---
 
+// As long as this holds, the list ends after as many levels as the last gate takes keys. The others appear with the last key.
 bool APIItemMapSupport::IsInPreviousLastState(int rest_id) {
 	const ItemMapConfigure* row = FindItemMapConfigure(rest_id);
 	if (!row || row->unlock_data.size() < 2) {

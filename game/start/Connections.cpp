@@ -57,6 +57,7 @@ static void HideMapButtons() {
 	}
 }
 
+// But not while a restaurant opens: they come back when its welcome closes.
 static void ShowMapButtons() {
 	MapController* map = MapController::Instance();
 	WorldMapUIController* buttons = WorldMapUIController::Instance();

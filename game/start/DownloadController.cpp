@@ -139,7 +139,7 @@ Routine DownloadController::ReadNews() {
 
 void DownloadController::LoadNextScene() {
 	if (UpdateVersionController::NeedUpdateVersion()) {
-		return; // its window leads on to the map
+		return; // it has asked the player to update, and that window leads on to the map
 	}
 	if (GameUtils::InSceneMap() || GameUtils::InSceneGamePlay()) {
 		RenewFirstMap();

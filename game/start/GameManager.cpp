@@ -155,7 +155,7 @@ void GameManager::OnSceneLoaded(const std::string& scene) {
 		StarterPackManager::ResetShowPackFail();
 		AudioManager::ResetMusicMap();
 	} else if (scene == SceneName::SCENE_MAP && isAfterLevel) {
-		GameplayManager::CurrentRestaurant = GetPageAfterLevel();
+		GameplayManager::CurrentRestaurant = GetPageAfterLevel(); // the map, whose OnStart is still to come, opens there
 	}
 }
 

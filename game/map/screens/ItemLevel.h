@@ -7,7 +7,8 @@ class Image;
 class Sprite;
 class Text;
 
-// A level in a list that snaps. Once all its stages are won, a tap lets the player choose one of them.
+// A level in a list that snaps. Once all its stages are won, a tap lets the player choose one of them. Nothing opens that list yet: on the
+// map, levels are LevelItems.
 class ItemLevel : public Component {
 public:
 	Ref<Node> objRoot;

@@ -6,7 +6,7 @@ class Button;
 class Image;
 class Text;
 
-// One stage of a level that is complete.
+// One stage of a level that is complete, in the list that ItemLevel opens.
 class ItemLevelReplay : public Component {
 public:
 	Ref<Node> objRoot;

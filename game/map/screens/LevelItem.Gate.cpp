@@ -111,7 +111,7 @@ void LevelItem::OnClickBtnGift() {
 			ExplainKeys(UIConstants::UIRequireKeyLevel, APIItemMapSupport::GetRewardByLevel(restaurant, list->NumLevelShow));
 		}
 	} else if (TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial::Map)) {
-		return; // the lesson leads to the chest
+		return; // the lesson, which the map's chain shows, leads to the chest
 	} else if (APIItemMapSupport::CheckEnoughKeyToUnlockRest(restaurant)) {
 		list->CheckClaimLastStage();
 	} else {

@@ -145,7 +145,7 @@ void LevelItem::OnClickButtonLevel() {
 		return;
 	}
 	if (level > GetPassedLevels() + 1) {
-		list->SetChestType(chestType);
+		list->SetChestType(chestType); // for a popup that shows the chest: the game's own only has a lock
 		PopupManager::OpenPopupWindows(UIConstants::UILevelLock);
 		return;
 	}

@@ -3,7 +3,7 @@
 #include "game/data/PlayedLevel.h"
 #include "game/ui/popups/UIPopWindows.h"
 
-// A popup with levels of the current restaurant, whose name it bears.
+// A popup with levels of the current restaurant, whose name it bears. Nothing opens it yet.
 class PopupSelectLevel : public UIPopWindows {
 	Ref<Text> txtNameRestaurant;
 	COMPONENT(PopupSelectLevel, UIPopWindows, txtNameRestaurant)
@@ -13,7 +13,7 @@ protected:
 };
 REGISTER(PopupSelectLevel)
 
-// The same with the stages of one level.
+// The same with the stages of one level, opened from there.
 class PopupReplayLevel : public PopupSelectLevel {
 	COMPONENT(PopupReplayLevel, PopupSelectLevel)
 };

@@ -5,8 +5,8 @@
 
 #include <set>
 
-// Brings a restaurant to the device, and opens it if that was all it waited for. RestaurantQueue tells which one is on its way
-// and which ones wait: one after the other, they go on when their cards, the list or the whole map are gone.
+// Brings a restaurant to the device, and opens it if that was all it waited for. It goes on when the restaurant's card, the list or the
+// whole map are gone. RestaurantQueue tells which others wait: they follow as long as the list is open (UINavigation::CheckDownloadQueue).
 class RestaurantDownload {
 public:
 	// It can be played: it came with the game, or was downloaded.

@@ -79,7 +79,7 @@ void UISelectLevel::OnMapChange(int idRest) {
 	Logger::Instance()->Debug<UISelectLevel>("OnMapChange={0}", idRest);
 	APIItemMapSupport::isShowAutoPopupLevel = true; // unless a tap on a level comes first
 	if (!isStarted) {
-		return; // the player comes back from a level, which may stay marked
+		return; // OnStart builds the list. The player may come back from a level that stays marked
 	}
 	idResPlaying = idRest;
 	levelPlaying = 0;

@@ -14,7 +14,7 @@ void TipLoading::OnEnable() {
 	StartRoutine(ShowTip());
 }
 
-// The stores tell whether the player is new. They are made a moment after this.
+// The stores tell whether the player is new. They are made a moment after this. Others get all tips, also those for beginners.
 Routine TipLoading::ShowTip() {
 	co_await Until(DataManager::IsInstanced);
 	int number = APILevelSupport::IsFirstTimePlay() ? Random::Range(31, 36) : Random::Range(1, 44);
