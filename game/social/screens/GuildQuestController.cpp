@@ -231,6 +231,9 @@ namespace Social::Guild {
 			OnNothingLoaded(teams != nullptr);
 			return;
 		}
+		if (own) { // a list of teams with prizes may leave it out: then the row that was known before stays
+			myTeamRankingData = own;
+		}
 		UpdateMyTeamRankingUi(own);
 		ShowStandings();
 		GetList()->ScrollTo(SocialManager::GetMyTeamId());
@@ -296,9 +299,7 @@ namespace Social::Guild {
 		GetList()->Init(currentRankingData, this);
 	}
 
-	// A list may leave the team out, as one of teams with prizes. Then the row that was known before stays.
 	void GuildQuestController::UpdateMyTeamRankingUi(std::shared_ptr<GuildQuestRankingData> row) {
-		myTeamRankingData = row ? row : myTeamRankingData;
 		txtMyTeamScore->SetText(I18nExtension::GroupDigits(row ? row->score : 0));
 		btnGift->node->SetActive(row && row->HasGift());
 		if (row) {
