@@ -76,13 +76,6 @@ void UISetting::OnStart() {
 	EventManager::onUserChangeProfile.Add(this, &UISetting::SetUserData);
 }
 
-void UISetting::OnDestroy() {
-	if (Instance.Get() == this) {
-		Instance = nullptr;
-	}
-	Base::OnDestroy();
-}
-
 void UISetting::InitBtnEvents() {
 	InitVolumes();
 	btnLanguage->onClick.Add(Action<>([] { PopupManager::OpenPopupWindows(UIConstants::UILanguage); }));
@@ -161,7 +154,8 @@ void UISetting::GameLoginEvent(std::shared_ptr<APILoginResult> result, bool logi
 	if (!result || !loginCloud) {
 		return;
 	}
-	const bool wasConnected = !btnLoginFacebook->node->IsActive() && !btnLoginOptions->node->IsActive(); // then the login came by itself
+	// The buttons still show whether an account was connected before. Then the login came by itself.
+	const bool wasConnected = !btnLoginFacebook->node->IsActive() && !btnLoginOptions->node->IsActive();
 	if (result->firstLoginCloud != 0 || wasConnected) {
 		SetUserData();
 		CheckStatusLogin();

@@ -34,7 +34,6 @@ public:
 protected:
 	void OnCreate() override;
 	void OnStart() override;
-	void OnDestroy() override;
 	void InitBtnEvents() override;
 	void UpdateUI() override;
 
