@@ -160,6 +160,7 @@ static void OpenMapAnew() {
 	PopupManager::ClearAllPopWindows();
 	PopupManager::CreatLoadingScene(SceneName::SCENE_MAP);
 	APIServerManager::HideTutorial();
+	// The map's chain turns from the first restaurant to the newest one. SupportListener reads both as the event is raised.
 	Gameplay::GameplayManager::CurrentRestaurant = 1;
 	DataSyncUtils::sycnResId = DataManager::Instance()->GetNewestResId();
 	EventManager::RaiseOnForceSetDataEvent();

@@ -81,7 +81,7 @@ namespace {
 		if (before < level) {
 			SetStages(restaurant, before + 1, level, stage);
 			GameUtils::SaveGamePlayTutorial(datas.id, level, stage);
-		} else if (before == level) {
+		} else if (before == level) { // then the letter is about the stages
 			SetStages(restaurant, 1, level, stage);
 		} else {
 			SetStages(restaurant, level + 1, before, 0);

@@ -77,7 +77,7 @@ void InviteManager::SendAPISaveMyLink(const std::string& refCode, const std::str
 
 void InviteManager::SetInvitedByRefCode(const std::string& refCode) {
 	DataManager::GetCommon().SetString("invited_by", refCode);
-	DataUtils::SetString("invited_by_refcode", refCode);
+	DataUtils::SetString("invited_by_refcode", refCode); // for other progress that comes to this device: DataSyncUtils::SaveData
 }
 
 std::string InviteManager::GetInvitedByRefCode() {

@@ -33,6 +33,7 @@ namespace Social {
 
 		// Asks for a team and its members. Both are null when that failed.
 		static void FetchTeamInfo(int teamId, Action<std::shared_ptr<TeamData>, std::shared_ptr<std::vector<MemberData>>> onLoaded);
+		// Accepts an invitation. From a team's own window, TeamDetailController sends the same command itself.
 		static void SendRequestJoin(int teamId, Done onLoaded);
 
 		// --- asking the team for help again, sooner than usual; type is a MESSAGE_TYPE ---

@@ -190,7 +190,7 @@ void GameSocketManager::SubscribeSocialEvent() {
 
 void GameSocketManager::OnTopicJoined(const Json& arguments) {
 	EmitTeamGetCurrentMsg();
-	if (!GameSocketResultBase(arguments).IsSuccess()) {
+	if (!GameSocketResultBase(arguments).IsSuccess()) { // the player isn't in that team any more
 		onNewsMissed.Raise();
 	}
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 namespace Social::Guild {
-	// What levels add to the team's quest.
+	// What levels and daily quests add to the team's quest. Its source is GuildQuestManager.Scores.cpp.
 	class GuildQuestTracking {
 	public:
 		static void TrackCoinEarned(int coins);

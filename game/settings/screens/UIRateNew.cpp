@@ -14,6 +14,7 @@
 
 REGISTER(UIRateNew)
 
+// By these numbers APIItemMapSupport::CanShowRatePopup decides when to ask again.
 static DataManagerBase& GetRatings() {
 	return *DataManager::GetDataModel()->tutorial;
 }

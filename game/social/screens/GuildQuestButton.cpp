@@ -42,7 +42,7 @@ namespace Social::Guild {
 			return;
 		}
 		txtTimeRemain->SetText(I18nExtension::GetTextI18n("Finished"));
-		GuildQuestManager::GetRewardEvents();
+		GuildQuestManager::GetRewardEvents(); // if a gift waits already, the map's chain shows it next
 		countdown.Stop();
 	}
 

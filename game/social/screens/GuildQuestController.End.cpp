@@ -70,6 +70,6 @@ namespace Social::Guild {
 			guildQuestFx->OnRankRemain(from, getBadge(from));
 			guildQuestFx->PlayAnimRemain();
 		}
-		DataManager::GetDataModel()->evtTeamQuest->SetInt("play_rank" + std::to_string(currentGuildQuest->id), 1);
+		DataManager::GetDataModel()->evtTeamQuest->SetInt("play_rank" + std::to_string(currentGuildQuest->id), 1); // nothing asks for it yet
 	}
 }

@@ -31,7 +31,7 @@ namespace Social::Guild {
 		COMPONENT_BASE(GuildQuestScroll, Component)
 	};
 
-	// The teams of a league while the quest runs.
+	// The teams of a league while the quest runs. Their list has no titles, though the template has a row for them.
 	class GuildQuestScrollCurrent : public GuildQuestScroll {
 		int GetSpaceBefore() const override { return 1; }
 		const char* GetTemplate(const GuildQuestRankingData& row) const override { return row.is_first == 1 ? "leader_title" : "leader_item"; }
@@ -39,7 +39,7 @@ namespace Social::Guild {
 		COMPONENT(GuildQuestScrollCurrent, GuildQuestScroll)
 	};
 
-	// The teams in the leagues to which they go, each with its title.
+	// The teams in the leagues to which they go. Each league begins with its title, which the same kind of row shows.
 	class GuildQuestScrollEnd : public GuildQuestScroll {
 		int GetSpaceBefore() const override { return 0; }
 		const char* GetTemplate(const GuildQuestRankingData&) const override { return "leader_item"; }

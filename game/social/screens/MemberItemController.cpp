@@ -46,7 +46,7 @@ void MemberItemController::Init(const MemberData& data, int rank, bool leader, b
 	ShowScore();
 }
 
-// Points in the team quest while one runs, else stars.
+// Stars, or points in the team quest: also in one that is over.
 void MemberItemController::ShowScore() {
 	const auto& quest = GuildQuestManager::currentGuildQuest;
 	if (scoreEventRoot) {

@@ -69,7 +69,7 @@ void MessageRequestItem::OnClickBtnHelp() {
 void MessageRequestItem::PlayAnimation() {
 	ResourceManager::LoadCommonAtlas({this, &MessageRequestItem::ShowReward});
 	LetCoinRise();
-	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::COINS, 1);
+	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::COINS, 1); // GameSocketManager has paid without telling the top bar
 }
 
 void MessageRequestItem::ShowReward(Atlas* atlas) {

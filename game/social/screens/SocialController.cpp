@@ -171,7 +171,7 @@ static bool IsAboutTeam(SOCIAL_TAB tab) {
 }
 
 void SocialController::OnTeamData(std::shared_ptr<TeamData>, std::shared_ptr<TeamData>) {
-	OneSignalController::SendTag("TEAM_ID", std::to_string(SocialManager::m_teamData->id));
+	OneSignalController::SendTag("TEAM_ID", std::to_string(SocialManager::m_teamData->id)); // SocialManager only tells of a team that was joined
 	for (const Ref<SocialTabController>& panel : listSocialTab) {
 		panel->ResetData();
 	}

@@ -75,7 +75,7 @@ void TeamAboutController::OnClickBtnEdit() {
 
 static void OnLeft() {
 	UIUtils::HideLoadIndicator();
-	SocialManager::ResetData();
+	SocialManager::ResetData(); // even if the answer still names the team
 	// On a slow line the player may have opened the popup again.
 	Arrivals::Answer(SocialController::GetInstance(), {MapController::Instance().Get(), [] {
 		UIUtils::OpenSocial({.tab = SOCIAL_TAB::CREATE_TEAM, .data = std::make_shared<TeamData>()});
