@@ -177,8 +177,7 @@ namespace Gameplay {
 	}
 
 	int GameplayDataManager::GetCustomerNumber(int restaurant, int level, int theClass) {
-		Load(restaurant, false);
-		const DataRow* row = FindRow(restaurant, level, theClass);
+		const DataRow* row = GetDataRow(restaurant, level, theClass);
 		return row ? GetCustomerNumber(row->menu) : -1;
 	}
 

@@ -138,7 +138,7 @@ namespace Gameplay {
 			GetOffer().timesTaken++;
 		}
 		// The last customer may have gone while the offer was open; then nobody else would end the level.
-		if (customers->GetRemainOrdersCount() <= 0 && customers->GetActiveCount() == 0 && CurrentWarningPopupType != MODE_GAMEPLAY::RUSH_HOUR) {
+		if (customers->GetRemainOrdersCount() <= 0 && customers->GetActiveCount() == 0) {
 			OnOutOfOrdersAndCustomers();
 		}
 	}
@@ -152,7 +152,7 @@ namespace Gameplay {
 		if (CurrentWarningPopupType != MODE_GAMEPLAY::RUSH_HOUR) {
 			CustomersManager::Instance()->GoOffAllForGameOver(false);
 		}
-		GameUtils::CheckSetKeyGameLose(CurrentRestaurant, CurrentLevel);
+		GameUtils::CheckSetKeyGameLose(CurrentRestaurant, CurrentLevel); // already now: the advertisement may be due from this loss on
 		APIManager::Instance()->ShowAds_Interstitial("GameLose");
 		Action<> lose{this, [this] {
 			if (LevelStarted) { // other progress may have led to the map meanwhile

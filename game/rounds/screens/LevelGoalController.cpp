@@ -98,7 +98,7 @@ void LevelGoalController::SetData(const Gameplay::GameplayDataRow& row, int leve
 	ShowStars();
 	CheckTutorials();
 	ShowGoldenBox();
-	if (DataUtils::HasKey("KeyUpgradeCheat" + std::to_string(restaurant))) {
+	if (DataUtils::HasKey(CheatRestaurantManager::KeyUpgradeCheat + std::to_string(restaurant))) {
 		CheatRestaurantManager::LoadUpgradeCheat(restaurant, levelIdx, stage, 0, false);
 	}
 }
