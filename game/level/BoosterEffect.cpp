@@ -30,7 +30,7 @@ static void UpdateSpeeds() {
 	}
 }
 
-// Lessons give theirs away.
+// While a lesson runs, they cost nothing.
 static void TakeOne(BOOST_TYPE type) {
 	if (!Gameplay::TutorialManager::HasTutorial) {
 		Gameplay::APIManager::Instance()->MinusBoost(type);

@@ -55,6 +55,7 @@ namespace Gameplay {
 		// A stage's goal and menu together.
 		const DataRow* GetDataRow(int restaurant, int level, int theClass);
 		const DataRow* GetDataRowReplay(int restaurant, int level, int theClass);
+		// These two don't read the restaurant's file: ask for the goal first.
 		const MenuDataRow* GetMenuDataRow(int restId, int level, int tier) const;
 		const MenuDataRow* GetCurrentMenuDataRowReplay(int restaurant, int level, int theClass) const;
 		// Logs the restaurant's stages that have this goal. For developers.

@@ -65,7 +65,7 @@ namespace Gameplay {
 			return;
 		}
 		const GameplayDataRow* row = GameplayDataManager::Instance()->GetCurrentGameplayDataRow();
-		if (row && !IsMode(MODE_GAMEPLAY::COIN)) {
+		if (row && !IsMode(MODE_GAMEPLAY::COIN)) { // pays for likes, dishes or guests instead of food and tips
 			Coin = GoalKind::GetCurrent().CountPaid() * row->convertCoinRatio + CoinByCombo;
 		}
 	}
@@ -220,6 +220,7 @@ namespace Gameplay {
 		}
 		UI()->SetComboIndex(continuousServedCount);
 		continuousServedCount == LAST_OF_RUN ? CompleteRun() : AwaitNextServe();
+		// Once the lesson before a level ("combo") has led the player to the booster, another one may show it at work. There is none yet.
 		DataModel* data = DebugGo::IsInstanced() ? nullptr : DataManager::GetDataModel();
 		if (IsUsingBoost(BOOST_TYPE::COMBO) && APIManager::Instance()->IsUnlockedBoost(BOOST_TYPE::COMBO) && data && data->tutorial->GetInt("combo") == 1) {
 			Glissa::delayedCall(0.2f, [] { TutorialManager::OnComboUnlocked(); })->setTag(TWEEN_TAG::GAMEPLAY);

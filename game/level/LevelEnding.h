@@ -16,7 +16,7 @@ struct LevelEnding {
 	const char* losePopup;
 	// A level of the restaurants: the server and the quests hear of its end.
 	bool isOfMap = false;
-	// A lost level costs a heart, and so does one that is given up.
+	// A lost level costs a heart, and so does one that is given up. Endless levels cost none, and never ask for this.
 	void (*subHeart)();
 	// Hearts are unlimited at the moment: none is lost.
 	bool (*areHeartsFree)();

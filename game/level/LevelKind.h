@@ -12,7 +12,8 @@ enum class LevelKind {
 	Tour,    // the world tour
 };
 
-// The kind of the level being played, or else of the last one. It follows from the marks that each kind sets as it starts:
+// The kind of the level being played. On the map it is still that of the last one, but an event's level counts as Map once the map has shown
+// what it brought. It follows from the marks that each kind sets as it starts:
 // GameplayManager::IsEndless, APILevelSupport::levelReplay, SpecialEventManager::mapCurrent, WorldTourManager::isPlaying.
 LevelKind GetLevelKind();
 

@@ -10,7 +10,7 @@ enum class MODE_GAMEPLAY : int {
 	CUSTOMER_NO_LEAVES = 3,
 	NO_BURNT = 4,
 	NO_TRASH = 5,
-	RUSH_HOUR = 6, // served customers pay extra at the end
+	RUSH_HOUR = 6, // served customers pay extra at the end. As an offer: more customers, whatever the goal is
 	SERVED_FOOD = 7,
 	LIKE = 8,
 	AUTO_SELECT_TIME_OR_RUSH_HOUR = 9, // for tutorials: whichever the level has

@@ -11,6 +11,6 @@ namespace GameUtils {
 	// What only the restaurants' own levels book, for LevelEnding. BookMapWin returns isLastKeyCollected.
 	bool BookMapWin(const LevelWin& win);
 	void BookMapLoss(int resId);
-	// Counts a loss for the packs and lessons that help losers. That is all that a level of the world tour books.
+	// Counts a loss for the packs and lessons that help losers: the part of BookMapLoss that holds for a level of the world tour, too.
 	void CountLoss(int resId);
 }

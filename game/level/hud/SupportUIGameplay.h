@@ -13,6 +13,7 @@ class Text;
 // The top of a level's display: the clock, and where the icons of the goal and its conditions are.
 class SupportUIGameplay : public Singleton<SupportUIGameplay> {
 public:
+	// isCountDown: the level isn't endless, so either time or customers run out.
 	void SetUpTopbar(bool isCountDown, int numCondition, bool isActiveComboBar);
 	// Seconds.
 	void SetCountDownTimer(int timeRemain);

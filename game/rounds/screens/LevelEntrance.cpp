@@ -113,6 +113,7 @@ void LevelEntrance::EnterFromMap() const {
 }
 
 void LevelEntrance::Retry() const {
+	// The kitchen may still be as quick as under the lost level's flash fry, and lack what was upgraded since.
 	Gameplay::RestaurantController::Instance()->UpdateTimescalesDurationsFrom_BoostTime(true);
 	Gameplay::RestaurantUpgradeManager::Instance()->CheckAndUpgrade(GameplayManager::CurrentRestaurant);
 	HandOverBoosters();

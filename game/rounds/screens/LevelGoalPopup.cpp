@@ -91,7 +91,7 @@ void LevelGoalPopup::OnClickBtnPlay() {
 
 void LevelGoalPopup::Retry() {
 	GetEntrance().Retry();
-	Base::OnClickBtnClose();
+	Base::OnClickBtnClose(); // without closeCallBack, which leaves the level
 }
 
 void LevelGoalPopup::OnClickBtnClose() {

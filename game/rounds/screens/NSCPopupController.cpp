@@ -42,7 +42,7 @@ void NSCPopupController::ShowCustomerLeft() {
 	Vector3 place;
 	if (guest.panel && guest.panel->FatherTransform) {
 		place = guest.panel->FatherTransform->ToWorld(toFace);
-		onHideReason2 = [] { Gameplay::OrderFoodPanel::NotOnlyHideBubbleFlag = false; };
+		onHideReason2 = [] { Gameplay::OrderFoodPanel::NotOnlyHideBubbleFlag = false; }; // nobody sets it yet
 	}
 	ShowFocus("no_cus_gp", place, SupportUIGameplay::Instance()->GetPosCusLeave());
 }

@@ -41,7 +41,7 @@ private:
 	int idRes = 0;
 	int level = 0;
 	int tier = 0; // APILevelSupport::REPLAY when the level was played again
-	Vector2 recttransformInit;
+	Vector2 recttransformInit; // where it opens; nobody sets another place yet
 	bool isWatchAds = false;
 	GameRewards luckyRewards;
 	bool isBoxComing = false; // a lucky box: nobody can leave before it is claimed

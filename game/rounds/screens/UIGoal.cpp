@@ -197,7 +197,7 @@ void UIGoal::FlyIcons() {
 
 void UIGoal::OnHideAnimation(Action<> onHideDone) {
 	AudioManager::PlayMusicNormal(TypeAudio::Goal_Out);
-	Gameplay::APIManager::Instance()->StartMusic();
+	Gameplay::APIManager::Instance()->StartMusic(); // while the banner leaves; the level's start finds it playing
 	Tween::MoveLocalX(iconChar, characterPlace.x - 600, 0.35f).SetEase(Ease::InQuad);
 	Tween::MoveLocalY(barConditon, GetHiddenY(), 0.4f).OnComplete({this, [this, onHideDone] {
 		barConditon->SetActive(false);

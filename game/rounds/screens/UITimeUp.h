@@ -5,7 +5,7 @@
 // "Time up!" over the darkened level. It goes by itself.
 class UITimeUp : public UIPopWindows {
 public:
-	Action<> customCallBack; // when it is over
+	Action<> customCallBack; // when it is over; nobody sets it yet
 
 	void OnShow() override;
 	void OnClickBtnOutSide() override {}

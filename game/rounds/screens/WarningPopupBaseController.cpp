@@ -154,7 +154,8 @@ void WarningPopupBaseController::OnWarningPopupButtonPressed_Close(bool delayTim
 		return;
 	}
 	OnCloseImmediately([=, kind = *kind] {
-		const bool isAskedAgain = GameplayManager::Instance()->GetCurrentScoreEvent(kind) >= 1; // whoever is sees the guests leave first
+		// Who is asked again always sees the guests leave before the result comes.
+		const bool isAskedAgain = GameplayManager::Instance()->GetCurrentScoreEvent(kind) >= 1;
 		DontGiveUpController::AskBefore({.about = GAMEPLAY_POPUP_TYPE::WARNING, .giveUp = giveUp(delayTimeShowLose || isAskedAgain),
 			.playOn = [] { GameplayManager::Instance()->OfferAgain(); }}, kind);
 	});
