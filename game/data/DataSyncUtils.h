@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/storage/Json.h"
+#include "game/foundation/OfPlayer.h"
 
 #include <optional>
 #include <string>
@@ -28,7 +29,7 @@ namespace DataSyncUtils {
 	bool IsDeviceKey(const std::string& key);
 
 	// The restaurant to show after the progress was chosen or loaded; -1 once that is done.
-	inline int sycnResId = 1;
+	inline OfPlayer<int> sycnResId{1};
 
 	// The journal. The value is a number, a text or a store's record.
 	void AddChangedKey(const std::string& storageKey, const std::string& valueKey, Json value);
