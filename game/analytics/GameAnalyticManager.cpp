@@ -80,7 +80,7 @@ void GameAnalyticManager::TrackingTimeDownloadFile(const std::string& file_key) 
 }
 
 void GameAnalyticManager::TrackingTimeFirstOpen() {
-	TrackEvent("FIRST_PLAY", {{"splash_download", ToText(TimeSplash)}, {"download_gameplay", ToText(float(Time::real) - TimeSplash)}});
+	TrackEvent("FIRST_PLAY", {{"splash_download", ToText(TimeSplash)}, {"download_gameplay", ToText(TimeToGameplay - TimeSplash)}});
 	TimeToGameplay = 0;
 	TimeSplash = 0;
 	SetLifeTimeAttemptsTracking();

@@ -35,7 +35,7 @@ template <class T>
 void SingletonPersistent<T>::OnCreate() {
 	if (!instance) {
 		instance = static_cast<T*>(this);
-	} else if (!IsRegistered()) {
+	} else {
 		Log::Error("Duplicate SingletonPersistent " + T::type.name + " at go: " + node->name + ". Origin go: " + instance->node->name);
 		node->Destroy();
 	}
