@@ -5,7 +5,8 @@
 #include <map>
 #include <string>
 
-// When advertisements may show. The remote configuration sets these values; the preferences keep them from start to start.
+// Rules of advertising that the remote configuration sets; the preferences keep them from start to start. Only LevelToReachAdsButton is in use:
+// when advertisements show is up to TableGlobal.
 class TableAds {
 public:
 	struct InterstitialCallConfig {

@@ -23,7 +23,6 @@ class TableGlobal {
 	LevelConfigure socialCfg;
 	LevelConfigure showStarterPack;
 	LevelConfigure unlockShop;
-	LevelConfigure unlockAchi;
 	LevelConfigure unlockEvent;            // the weekly restaurant event
 	LevelConfigure unlockEventQM{4, 1, 1}; // the weekly competition
 	LevelConfigure unlockProfile;
@@ -36,7 +35,6 @@ class TableGlobal {
 	LevelConfigure unlock_ads_double;
 	LevelConfigure unlock_ads_dailybonus;
 	LevelConfigure unlock_navigation;
-	LevelConfigure iosTrackingUnLock{1, 7, 1};
 	LevelConfigure levelUnlockNoAds{4, 6, 1};
 	LevelConfigure unlockAdsOfferWall{4, 16, 1};
 	LevelConfigure unlock_server_error{4, 3, 1}; // the notice that the server doesn't answer
@@ -77,22 +75,15 @@ class TableGlobal {
 	int enable_email_gift_code = 1;
 	int enable_quit_game_popup = 1;
 	int enable_welcome_back = 1;
-	int enable_login_apple = 1;
-	int enable_preload_reward_video = 1;
-	int enable_upgrade_recommend_bubble = 1;
-	int enable_upgrade_deliver_time = 0;
 	int auto_recommend_upgrade = 0;
-	int enable_save_text = 1;
 	int enable_new_reward_logic = 0;
 	int force_new_iap_reward = 0;
 	int disable_achievement = 0;
-	int disable_achievement_check_app_version = 0;
 	int disable_logout_fb = 0;
 	int disable_login_fb = 0;
 	int enable_text_cheat_button_level = 0;
 	int starterpackFailAb = 0;
 	int ab_test_desgin_star_gift = 0; // 1: the other canvas of the map
-	int enable_show_upgrade_win = 1;
 	int enable_show_upgrade_lose = 1;
 	int unicorn_popup_show = 1;
 	int world_tour_new_live_system = 1;
@@ -103,19 +94,15 @@ class TableGlobal {
 	int enable_api_server_url_ab = 0;
 
 	// --- reports ---
-	int enable_api_tracking = 0;
 	int enable_inter_tracking = 1;
 	int enable_inter_tracking_group_event = 0;
 	int enable_tracking_sync_data = 1;
 	int enable_basic_info_sync = 1;
-	int enable_tracking_total_spent = 1;
-	List<int> list_tracking_total_spent{20, 30, 50};
 	int tracking_level_attempts = 20;
 
 	// --- rating, names, invitations ---
 	List<int> countLvRate;
 	int max_rate_click_in_version = 1;
-	int lvl_login = 9;
 	int reward_tut_lollipop = 2;
 	int countMapShowInvite = 5;
 	int nameMinLength = 3;
@@ -129,7 +116,6 @@ class TableGlobal {
 	int upgrade_reduce_time_finish = 1200;
 	float upgrade_reduce_ratio = 0.5f;
 	int total_win_show_upgrade = 4;
-	int total_win_show_upgrade2 = 0;
 	int total_lose_show_upgrade = 2;
 	int enable_show_upgrade_rest_order = 4;
 
@@ -141,7 +127,6 @@ class TableGlobal {
 	int watch_ad_max_count = 5;
 	int watch_ad_interval = 360;
 	int watch_ad_no_timer = 1;
-	int watch_ad_time_reset = 86400;
 	int disable_watch_ads_iap_count = -1;
 
 	// --- boosters ---
@@ -151,10 +136,7 @@ class TableGlobal {
 	int countLevelNotUseBoost = 2;
 
 	int dailyBonusPushDay = 15;
-	int upgradeButtonStype = 0;
-	int upgradeButtonSwap = 0;
 	int unicorn_popup_show_interval = 2630000;
-	float unicorn_price = 32;
 
 	// --- hearts ---
 	int world_tour_max_live = 5;
@@ -183,8 +165,6 @@ class TableGlobal {
 
 	// --- notifications: how many seconds before or after ---
 	int limitTimeUpgradePushNoti = 7200;
-	int limitChatPushNoti = 7200;
-	int eventStartTimePushNoti = 3600;
 	List<int> starterPackPushNoti{86400, 43200, 3600};
 	List<int> starterPackV2PushNoti{3600};
 	List<int> eventWkzPushNoti{3600};
@@ -214,8 +194,6 @@ class TableGlobal {
 	GameRewards reward_tut_login;
 	GameRewards rewardInvite;
 	GameRewards reward_join_newsletter;
-	GameRewards reward_unlock_level;
-	GameRewards reward_unlock_rest;
 	List<GameRewardItem> listUpdateRewardVersion;
 	std::string linkUpdateRewardVersionIcon;
 	List<GameRewardItem> welcome_back_reward;
@@ -230,32 +208,56 @@ class TableGlobal {
 	std::vector<std::string> comboAvailableGameplayModes; // names of MODE_GAMEPLAY; empty: all
 	std::vector<std::string> tipNotAvailableGameplayModes;
 	List<TutorialIgnoredData> listIgnoredTut;
+
+	// --- links, versions and variants ---
+	std::string link_app_android;
+	std::string link_face;
+	std::string link_instagram;
+	std::string link_email;
+	std::string link_policy;
+	std::string server_config_file_dev;
+	std::string DB_VERSION;
+	std::string event_popup_ab_test_variant = "control_group";
+	std::string wzk_event_variant;
+	std::map<std::string, std::string> apiServerUrlAB; // a command for the game server: the one to send in its place
+
+	// --- the advertising service ---
+	std::string iron_source_android_app;
+	std::vector<std::string> iron_source_android_instance;
+
+	// --- no rule asks for these ---
+	LevelConfigure unlockAchi;
+	LevelConfigure iosTrackingUnLock{1, 7, 1};
+	int enable_login_apple = 1;
+	int enable_preload_reward_video = 1;
+	int enable_upgrade_recommend_bubble = 1;
+	int enable_upgrade_deliver_time = 0;
+	int enable_save_text = 1;
+	int disable_achievement_check_app_version = 0;
+	int enable_show_upgrade_win = 1;
+	int enable_api_tracking = 0;
+	int enable_tracking_total_spent = 1;
+	List<int> list_tracking_total_spent{20, 30, 50};
+	int lvl_login = 9;
+	int total_win_show_upgrade2 = 0;
+	int watch_ad_time_reset = 86400;
+	int upgradeButtonStype = 0;
+	int upgradeButtonSwap = 0;
+	float unicorn_price = 32;
+	int limitChatPushNoti = 7200;
+	int eventStartTimePushNoti = 3600;
+	GameRewards reward_unlock_level;
+	GameRewards reward_unlock_rest;
 	int fakeMessageMin = 2;
 	int fakeMessageMax = 6;
 	int fakeMessageReplayMin = 2;
 	int fakeMessageReplayMax = 6;
 	int fakeInitCount = 1000;
-
-	// --- links, versions and variants ---
-	std::string link_app_android;
 	std::string link_app_ios;
-	std::string link_face;
-	std::string link_instagram;
-	std::string link_email;
-	std::string link_policy;
 	std::string server_config_file;
-	std::string server_config_file_dev;
-	std::string DB_VERSION;
 	std::string disable_achievement_version;
-	std::string event_popup_ab_test_variant = "control_group";
-	std::string wzk_event_variant;
 	std::string start_version_ab;
-	std::map<std::string, std::string> apiServerUrlAB; // a command for the game server: the one to send in its place
-
-	// --- the advertising service ---
-	std::string iron_source_android_app;
 	std::string iron_source_ios_app;
-	std::vector<std::string> iron_source_android_instance;
 	std::vector<std::string> iron_source_ios_instance;
 	std::string default_key_reward_video_android;
 	std::string default_key_interstitial_android;
