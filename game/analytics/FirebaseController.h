@@ -83,7 +83,7 @@ private:
 	static void ParseAdsConfigAndLoadAds();
 	static void OnParseAdsConfigInterstitialCall();
 	static void ParseUserPredictionValue();
-	static void ParseAPIServerCfg();
+	static void ParseAPIServerCfg(); // into apiServerTracking
 
 	bool isDownloadDue = true; // the start's downloads still wait for the remote configuration
 

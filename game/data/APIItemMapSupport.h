@@ -65,8 +65,8 @@ public:
 	static LevelGate GetGate(int restId);
 
 	// --- the order of the map; -1 for a restaurant or place that isn't there ---
-	static int GetIndexResById(int idRes);
-	static int GetIdRestaurantByIndex(int index);
+	static int GetIndexResById(int idRes);        // a position, from 1
+	static int GetIdRestaurantByIndex(int index); // from 0
 	// The one that this restaurant's keys open, and the one whose keys open this.
 	static int GetRestUnlockByIdRest(int idRest);
 	static int GetIdPreviousRest(int idRest);
@@ -85,7 +85,7 @@ public:
 	static bool RestCanPlayNow(int idRest);
 	// The first two restaurants come with the app.
 	static bool HasLocalResource(int restId);
-	static void UpdateKeyUnlockForRest(int idRest);
+	static void UpdateKeyUnlockForRest(int idRest); // unlocks it
 	static bool PlayerIsPlayRest(int rest_id);
 	static int GetTotalStarEarn(int idRest);
 	static int GetCurrentKeyRest(int idRest);

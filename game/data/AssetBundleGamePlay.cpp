@@ -16,7 +16,8 @@
 
 #include <algorithm>
 
-// These restaurants came with the game, and are brought up to date even if nothing was ever downloaded of them.
+// These restaurants came with the game, and are brought up to date even if nothing was ever downloaded of them. By their
+// places on the map, APIItemMapSupport::HasLocalResource means the same two.
 static bool IsBuiltIn(const std::string& key) {
 	return key == AssetBundleGamePlay::GetRestaurantBundleName(1) || key == AssetBundleGamePlay::GetRestaurantBundleName(4);
 }

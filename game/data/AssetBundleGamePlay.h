@@ -22,7 +22,7 @@ public:
 	// Takes the table, and sorts out what of it is new.
 	static void GetDataFromFile(FileConfigures data);
 	static void OnGetBundleAutoUpdate();
-	// Downloads ListBundleAutoUpdate. DownloadController begins it.
+	// Downloads ListBundleAutoUpdate. DownloadController does so once, when the map first opens: what is found later comes with the next start.
 	static void UpdateInBackground();
 	// The first restaurant is always open.
 	static void SetKeyUnlockRes1();

@@ -36,7 +36,7 @@ public:
 	// and HAPPY_HAND can have them.
 	int GetBoosterUnlimit(BOOST_TYPE type);
 	bool IsBoosterUnlimit(BOOST_TYPE type) { return GetBoosterUnlimit(type) > 0; }
-	// The first adds seconds to those that are left, the second replaces them.
+	// The first adds seconds to those that are left, the second replaces them. Both are always reported.
 	void AddBoosterUnlimit(BOOST_TYPE type, int seconds, const AnalyticDatas& analyticDatas = {},
 		CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED);
 	void SetBoosterUnlimit(BOOST_TYPE type, int seconds, const AnalyticDatas& analyticDatas = {});
@@ -53,6 +53,7 @@ public:
 
 	int GetDisableInterstitialAds() { return GetInt("dis_inter", 0); }
 	void SetDisableInterstitialAds(int isDisabled) { SetInt("dis_inter", isDisabled); }
+	// ProfileManager counts both up together.
 	int GetNameChangedTimes() { return GetInt("name_changed_times"); }
 	void SetNameChangedTimes(int times) { SetInt("name_changed_times", times); }
 	int GetNameChangedTimes2() { return GetInt("name_changed_times2"); }

@@ -141,7 +141,6 @@ bool GameConfigManager::IsReadConfigOk() {
 	return lastCheckUserType == GameUtils::IsNewUserEconomy();
 }
 
-// The downloaded table, or the copy built in when that one is broken.
 void GameConfigManager::ReadOne(const char* fileName) {
 	const KnownTable& table = GetKnownTables().at(fileName);
 	if (HasDownloadedTables()) {

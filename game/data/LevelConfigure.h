@@ -11,6 +11,7 @@ struct LevelConfigure {
 	RECORD(NumLevel, Class, RestID)
 
 	LevelConfigure() = default;
+	// In this order, which isn't that of the members: {4, 16, 1} is level 16 of restaurant 4.
 	LevelConfigure(int rest_id, int level, int tier) : NumLevel(level), Class(tier), RestID(rest_id) {}
 	bool operator==(const LevelConfigure&) const = default;
 };

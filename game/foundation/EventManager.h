@@ -12,7 +12,7 @@ struct TeamData;
 class EventManager {
 public:
 	// --- login and progress ---
-	static inline GameEvent<> onBeforeLoginEvent; // the account's data are here and about to be processed
+	static inline GameEvent<> onBeforeLoginEvent; // an account of the social network is about to sign in. Other logins don't raise it
 	static void RaiseBeforeLoginEvent();
 	// A login has ended, with a result when the server has agreed. Where progress must be compared, it is completed only with onAfterChooseDataEvent.
 	static inline GameEvent<std::shared_ptr<APILoginResult> /*result*/, bool /*loginCloud*/> onAfterLoginEvent; // loginCloud: not by device

@@ -72,6 +72,7 @@ void APIServerManager::OnConnectFailed() {
 	GiveUpConnecting();
 }
 
+// Counts as soon as the social network has named the account, whatever the server says to it.
 void APIServerManager::TrackConnected() {
 	Deeds::ConnectedAccount();
 	DataManager* data = DataManager::Instance();

@@ -19,7 +19,7 @@ struct APILoginByApple : APIBase {
 	explicit APILoginByApple(const SocialAccount& account);
 };
 
-// New tokens for old ones. APIHandler sends it by itself.
+// New tokens for old ones. APIHandler sends it by itself, and GameSocketManager when the live connection needs one.
 struct APIRefreshToken : APIBase {
 	APIRefreshToken();
 };

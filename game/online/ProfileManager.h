@@ -19,6 +19,7 @@ public:
 
 	// Whether this is the default name, in capitals or not.
 	static bool IsDefaultName(const std::string& name);
+	// By this rule players are asked for a name. Which ones they may then type, ProfileController decides by the settings.
 	static bool IsValidName(const std::string& name);
 	static bool IsUserChangedName();
 	static void UserChangeNameCount();

@@ -61,7 +61,7 @@ Action<> SupportListener::CanAutoPopupGift(Action<> nextStep) {
 }
 
 void SupportListener::OnAfterLoginEvent(std::shared_ptr<APILoginResult> result, bool) {
-	EventCL::EventManager::CheckHasEvent();
+	EventCL::EventManager::CheckHasEvent(); // the recipe book, now that the server's time is known. Its button on the map hears of the login later
 	if (!result || result->firstLoginCloud == 0) {
 		return;
 	}
@@ -89,6 +89,7 @@ void SupportListener::OnAfterChooseDataEvent() {
 	idRestSync = DataSyncUtils::sycnResId;
 	indexRestSync = APIItemMapSupport::GetIndexResById(idRestSync);
 	idRestCanPlay = APIItemMapSupport::GetLastRestCanPlayNow();
+	// In a tester's log: nothing went wrong.
 	Log::Error("DataSyncUtils.sycnResId " + std::to_string(idRestSync));
 	Log::Error("indexRestSync " + std::to_string(indexRestSync) + " idRestCanPlay " + std::to_string(idRestCanPlay));
 	if (GameUtils::HasInternet()) {

@@ -39,6 +39,7 @@ void UpdateVersionController::ParseVersionConfigure() {
 	}
 	std::optional<UpdateVersionConfigure> file;
 	Guard(path, [&] { file = Json::Read<UpdateVersionConfigure>(EncryptUtils::DecryptStringDefault(Files::ReadText(path)), path); });
+	// A damaged file asks nobody to update: the game is never older than 1.0.
 	UpdateConfigure = file.value_or(UpdateVersionConfigure{"1.0", "Please update new version.", "YES"});
 }
 

@@ -27,6 +27,7 @@ void UIDeleteSuccced::OnClickExit() {
 	App::Quit();
 }
 
+// Once more, though all was forgotten before this popup opened: what is still on the screen behind it may have written old values since.
 void UIDeleteSuccced::Forget() {
 	chooseAnAction = true;
 	if (IsNobodyHere()) {
