@@ -1,5 +1,6 @@
 #include "game/ui/ways/UIUtils.Shop.h"
 
+#include "game/level/GameplayManager.h"
 #include "game/shop/screens/StoreController.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
@@ -11,5 +12,6 @@ void UIUtils::OpenStoreTab(int mapId, STORE_TYPE tab, Action<> onCloseCb, bool s
 		return;
 	}
 	StoreController::FinishClosing();
-	PopupManager::OpenPopupWindows(UIConstants::UIStore, {.args = StoreArgs{tab, mapId, showAll}, .onHideCallBack = std::move(onCloseCb)});
+	int restaurant = mapId == -1 ? Gameplay::GameplayManager::CurrentRestaurant : mapId;
+	PopupManager::OpenPopupWindows(UIConstants::UIStore, {.args = StoreArgs{tab, restaurant, showAll}, .onHideCallBack = std::move(onCloseCb)});
 }

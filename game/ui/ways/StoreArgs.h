@@ -6,6 +6,6 @@ enum class STORE_TYPE : int { IAP = 0, BUNDLE = 1, BOOSTER = 2 };
 // Tells the shop what to open.
 struct StoreArgs {
 	STORE_TYPE storeTab = STORE_TYPE::IAP;
-	int mapId = -1; // a restaurant, -1 for the current one. The shop doesn't read it: it is the same everywhere
+	int mapId = -1; // the restaurant for which it was opened. The shop doesn't read it: it is the same everywhere
 	bool showAll = false; // all bundles at once
 };
