@@ -98,7 +98,7 @@ bool AssetBundleGamePlay::CheckHasBundleGamePlay(int idRestaurant) {
 		return false;
 	}
 	if (!ListBundleGamePlay.contains(key)) {
-		return true; // an event restaurant: the table doesn't tell where its files are
+		return true; // an event restaurant, say: the table doesn't tell where its files are
 	}
 	if (IsBuiltIn(key) && version < AssetBundleSupport::DEFAULT_VERSION) {
 		return false;
