@@ -4,6 +4,7 @@
 #include "game/contests/APIEventManager.h"
 #include "game/contests/APIManager.h"
 #include "game/data/APIItemMapSupport.h"
+#include "game/data/BOOST_TYPE.h"
 #include "game/data/Booster.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/data/DownloadController.h"
