@@ -46,7 +46,7 @@ namespace EventQM {
 			onYes();
 			return;
 		}
-		// How the player stands is known by now, so this answers at once.
+		// Answers at once: except while a new list is on its way, how the player stands is known by now.
 		GetUserInforByEventId(event_id, [event_id, onNo, onClaim](const ModelSetGetUserRest& standing) {
 			const int target = GetScoreTargetByEventId(event_id);
 			const bool mayJoin = target != -1 && standing.score >= target;

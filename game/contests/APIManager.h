@@ -88,7 +88,7 @@ namespace EventQM {
 
 		// --- joining ---
 		// Calls onYes when the player has joined or nobody knows that yet, onNo when points are missing, and onClaim when the player may join
-		// now.
+		// now. None follows while a new list of competitions is on its way.
 		static void CanJoinEventLeader(int event_id, Action<> onYes, Action<> onNo, Action<> onClaim);
 		// Whether the player has joined, or nobody knows yet how the player stands. False before the list of competitions is there.
 		static bool CheckClaimReward(int event_id);
