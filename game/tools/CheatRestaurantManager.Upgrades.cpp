@@ -10,6 +10,7 @@
 #include "game/data/DataUtils.h"
 #include "game/data/EncryptUtils.h"
 #include "game/data/TableUpgrade.h"
+#include "game/level/kitchen/RestaurantUpgradeManager.h"
 #include "game/tools/TovixCheatManager.h"
 #include "game/upgrades/UpgradeUtils.h"
 
@@ -74,6 +75,7 @@ static void SetUpgrades(int restaurant, const std::vector<UpgradeData>& table, i
 	const int passed = DataManager::Instance()->GetRestaurantLevels(restaurant);
 	std::set<int> upgraded;
 	int applied = 0;
+	auto show = [restaurant](const UpgradeData& row) { Gameplay::RestaurantUpgradeManager::Instance()->UpgradeItem(restaurant, row.configName); };
 	for (const UpgradeData* row : recommended) {
 		if (applied < count && (row->unlockAt <= level || row->unlockAt <= passed)) {
 			SetUpgrade(restaurant, *row, row->level);
@@ -82,11 +84,13 @@ static void SetUpgrades(int restaurant, const std::vector<UpgradeData>& table, i
 		} else if (!upgraded.contains(row->id)) {
 			SetUpgrade(restaurant, *row, 1);
 		}
+		show(*row);
 	}
 	for (const UpgradeData* row : others) {
 		if (!upgraded.contains(row->id)) {
 			SetUpgrade(restaurant, *row, 1);
 		}
+		show(*row);
 	}
 }
 
@@ -135,6 +139,7 @@ void CheatRestaurantManager::ResSetAllUpgrade() {
 	}
 	for (const UpgradeData& row : *table) {
 		SetUpgrade(idResChoose, row, 1);
+		Gameplay::RestaurantUpgradeManager::Instance()->UpgradeItem(idResChoose, row.configName);
 	}
 	Tell("  ", "Reset All upgrade " + nameResChoose + " done");
 	numberAd = 0;

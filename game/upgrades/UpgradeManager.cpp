@@ -68,6 +68,12 @@ namespace {
 			GameUtils::GetDataRest(restId)->dataUpgrade->SetData(item.record);
 		}
 	}
+
+	const UpgradeData* FindFirstRow(int resId, int itemId) {
+		const std::vector<UpgradeData>& rows = TableUpgrade::GetRows(resId);
+		auto found = std::ranges::find(rows, itemId, &UpgradeData::id);
+		return found == rows.end() ? nullptr : &*found;
+	}
 }
 
 void UpgradeManager::RaiseOnDeliverClaim(const UpgradeData& data) {
@@ -99,6 +105,7 @@ void UpgradeManager::SetClaimedItem(int resId, const UpgradeData& data) {
 	ModelUpgradeData record = records.GetUpgradeData(data.id);
 	record.claimdv = 1;
 	records.SaveUpgradeData(record);
+	ShowInKitchen(resId, data);
 	if (const UpgradeData* row = TableUpgrade::GetUpgradeDataById(resId, data.id, record.lvl)) {
 		RaiseTargets(resId, *row, row->level);
 	}
@@ -163,28 +170,32 @@ void UpgradeManager::CheckPushNoti() {
 
 // --- items that rise together ---
 
+void UpgradeManager::CheckAutoUpgradeItem(int restId, int currentLevel) {
+	for (const UpgradeData& row : TableUpgrade::GetRows(restId)) {
+		if (row.recommend == currentLevel) {
+			ShowInKitchen(restId, row);
+		}
+	}
+}
+
+void UpgradeManager::ShowInKitchen(int resId, const UpgradeData& row) {
+	Gameplay::RestaurantUpgradeManager* kitchen = Gameplay::RestaurantUpgradeManager::Instance();
+	if (!kitchen) {
+		return;
+	}
+	kitchen->UpgradeItem(resId, row.configName);
+	for (int id : row.targetIds) {
+		if (const UpgradeData* target = FindFirstRow(resId, id)) {
+			kitchen->UpgradeItem(resId, target->configName);
+		}
+	}
+}
+
 void UpgradeManager::RaiseTargets(int resId, const UpgradeData& row, int level) {
 	DataUpgrade& records = *GameUtils::GetDataRest(resId)->dataUpgrade;
 	for (int id : row.targetIds) {
 		ModelUpgradeData record = records.GetUpgradeData(id);
 		record.lvl = level;
 		records.SetData(record);
-	}
-}
-
-// --- nothing calls these yet ---
-
-void UpgradeManager::CheckAutoUpgradeItem(int restId, int currentLevel) {
-	Gameplay::RestaurantUpgradeManager* kitchen = Gameplay::RestaurantUpgradeManager::Instance();
-	for (const UpgradeData& row : TableUpgrade::GetRows(restId)) {
-		if (!kitchen || row.recommend != currentLevel) {
-			continue;
-		}
-		kitchen->UpgradeItem(restId, row.configName);
-		for (int id : row.targetIds) {
-			if (const UpgradeData* target = TableUpgrade::GetUpgradeDataById(restId, id, 1)) {
-				kitchen->UpgradeItem(restId, target->configName);
-			}
-		}
 	}
 }

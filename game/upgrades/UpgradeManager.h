@@ -27,10 +27,12 @@ public:
 	// Plans the notifications of the newest restaurant.
 	static void CheckPushNoti();
 
+	// In an event restaurant items rise with the level that is about to be played.
+	static void CheckAutoUpgradeItem(int restId, int currentLevel);
+
+	// --- items that rise together ---
+	// Before the next level, the loaded kitchen looks anew how far this item is, and those that rise with it.
+	static void ShowInKitchen(int resId, const UpgradeData& row);
 	// Items that rise with this one get the same level.
 	static void RaiseTargets(int resId, const UpgradeData& row, int level);
-
-	// --- nothing calls these yet ---
-	// In an event restaurant items rise with the level that is about to be played: has the loaded kitchen fetch their pictures anew.
-	static void CheckAutoUpgradeItem(int restId, int currentLevel);
 };

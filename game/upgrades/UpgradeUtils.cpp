@@ -206,6 +206,7 @@ void UpgradeUtils::ForceUpgradeRestId(int resId) {
 			ModelUpgradeData record(row.id, GameUtils::GetMaxLevelUpgrade(resId, row.id), 1);
 			record.claimdv = record.forcedv = 1;
 			kitchen.data->dataUpgrade->SaveUpgradeData(record);
+			UpgradeManager::ShowInKitchen(resId, row);
 			UpgradeManager::RaiseTargets(resId, row, record.lvl);
 			for (int level = 1; level <= record.lvl; level++) {
 				Deeds::UpgradedItem(resId, row.id, level);

@@ -34,7 +34,9 @@ namespace Gameplay {
 		int CountServedDishes() const;
 		void OnSetupLevel();
 
-		// Brings the loaded kitchen up to date with all upgrades. It finds out by itself which are new.
+		// Has the loaded kitchen fetch the item's picture anew before the next level.
+		void UpgradeItem(int restaurant, const std::string& upgradeName);
+		// Brings the loaded kitchen up to date with all upgrades.
 		void CheckAndUpgrade(int restaurant);
 		// A kitchen that is built anew has all upgrades by itself.
 		void CheckAndUpgradeBeforeLoadingRest(int restaurant);
@@ -48,10 +50,5 @@ namespace Gameplay {
 	private:
 		std::map<int, Stuff> stuffs; // by restaurant
 		int current = 0;             // the restaurant whose prices were worked out last; 0: none
-
-		// --- nothing calls these yet ---
-	public:
-		// Has the loaded kitchen fetch the item's picture anew before the next level, even if the upgrade is the same.
-		void UpgradeItem(int restaurant, const std::string& upgradeName);
 	};
 }

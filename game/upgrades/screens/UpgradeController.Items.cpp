@@ -11,6 +11,7 @@
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/ways/UIUtils.Upgrades.h"
+#include "game/upgrades/UpgradeManager.h"
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeConvertController.h"
 #include "game/upgrades/screens/UpgradeDetailController.h"
@@ -105,6 +106,7 @@ void UpgradeController::AutoSelectItem(int itemId, bool playSound) {
 void UpgradeController::OnUpgradeSuccess(const UpgradeData& upgradeDataItem) {
 	GetTab(upgradeDataItem.tab)->OnUpgradeSuccess(upgradeDataItem);
 	RecommendNext();
+	UpgradeManager::ShowInKitchen(upgradeArgs.mapId, upgradeDataItem);
 	OnUpdateUpgradeProgress(true);
 	gameplayUpgradeChar->GetState()->SetAnimation(0, "happy", false);
 	gameplayUpgradeChar->GetState()->AddAnimation(0, "idle", true);

@@ -5,6 +5,7 @@
 #include "game/data/DataUpgrade.h"
 #include "game/data/TableUpgrade.h"
 #include "game/level/APIManager.h"
+#include "game/level/kitchen/RestaurantUpgradeManager.h"
 
 #include <algorithm>
 #include <iterator>
@@ -67,5 +68,7 @@ void EarnedKitchen::Furnish(const Stage& stage) {
 	const std::vector<UpgradeData>& rows = TableUpgrade::GetRows(stage.restaurant);
 	for (auto [id, level] : GetUpgrades(stage, rows)) {
 		DataManager::Instance()->GetDataRes(stage.restaurant)->dataUpgrade->SaveUpgradeData({id, level, 1});
+		auto row = std::ranges::find(rows, id, &UpgradeData::id);
+		Gameplay::RestaurantUpgradeManager::Instance()->UpgradeItem(stage.restaurant, row->configName); // its kitchen may stand already
 	}
 }

@@ -7,6 +7,7 @@
 #include "game/seasons/PartyLevel.h"
 #include "game/seasons/SpecialEventManager.h"
 #include "game/ui/texts/I18nExtension.h"
+#include "game/upgrades/UpgradeManager.h"
 
 using Gameplay::GameplayManager;
 
@@ -42,6 +43,7 @@ namespace EventSP {
 	void UILevelGoal::PlayFromMap() {
 		SpecialEventManager::CachePlaySpecialEvent();
 		GameplayManager::LastPlayRestaurant = GameplayManager::CurrentRestaurant;
+		UpgradeManager::CheckAutoUpgradeItem(eventData->rest_id, level);
 		GameAnalyticManager::TrackingEventPlayBirthday();
 		LoadSoundsAndEnter(eventData->rest_id, {this, [this] { GetEntrance().EnterFromMap(); }});
 	}
