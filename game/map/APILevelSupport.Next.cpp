@@ -13,14 +13,12 @@
 // Nothing when neither is the case.
 static std::optional<LevelConfigure> FindAtGate(const ItemMapConfigure& row, int shown) {
 	const int id = row.id_map;
-	if (APIItemMapSupport::GetIndexStageUnlockByLevel(id, shown) >= 0 || APIItemMapSupport::IsInPreviousLastState(id)) {
-		if (auto key = APIItemMapSupport::GetMinLevelHasKey(id, shown)) {
-			return key;
-		}
+	if (auto key = APIItemMapSupport::GetMinLevelHasKey(id, shown)) {
+		return key;
 	}
 	int keys = APIItemMapSupport::GetCurrentKeyRest(id);
 	if (keys < row.require_key && keys < shown) {
-		return LevelConfigure(id, -1, -1);
+		return LevelConfigure(id, -1, -1); // keys are missing, and none can be won
 	}
 	bool isChestWaiting = keys >= APIItemMapSupport::GetNumKeyRequireLevel(shown, id) && APIItemMapSupport::HasRewardByLevel(id, shown)
 		&& !APILevelSupport::StageIsClaimGift(id, shown);
@@ -59,20 +57,17 @@ static LevelConfigure FindNext(const ItemMapConfigure& row) {
 	const int id = row.id_map;
 	const int shown = APIItemMapSupport::GetLevelShowByKey(id);
 	const int passed = DataManager::Instance()->GetRestaurantLevels(id);
-	if (shown == passed) {
+	if (passed == shown) {
 		if (auto level = FindAtGate(row, shown)) {
 			return *level;
-		}
-	}
-	if (passed >= shown) {
-		if (int level = FindBelowStage(id, shown, row.num_stage)) {
-			return {id, level, 0}; // its cell in the list knows the stage
 		}
 	}
 	if (passed < shown) {
 		if (auto level = FindByStage(row, shown)) {
 			return *level;
 		}
+	} else if (int level = FindBelowStage(id, shown, row.num_stage)) {
+		return {id, level, 0}; // its cell in the list knows the stage
 	}
 	return GetNextReplay(id);
 }
