@@ -80,12 +80,13 @@ void IronSourceController::OnAppPause(bool isPaused) {
 	}
 	Logger::Instance()->Debug<IronSourceController>("OnApplicationPause {0}", isPaused);
 	Ads::SetPaused(isPaused);
+	// Each of the two marks spares the player one advertisement.
 	if (isPaused || std::exchange(goToRewardAds, false) || std::exchange(GoToIAP, false)) {
 		return;
 	}
 	if (showResumeAds) {
 		constexpr bool isResume = true;
-		ShowInterstitialByAdsPlace("Map", {}, isResume);
+		ShowInterstitialByAdsPlace("Map", {}, isResume); // whatever screen the player comes back to
 	}
 }
 

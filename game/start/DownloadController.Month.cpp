@@ -98,7 +98,7 @@ Routine DownloadController::AwaitMonth() {
 
 Routine DownloadController::FetchMonth() {
 	isMonthComing = true;
-	isServerSilent = false;
+	isServerSilent = false; // a download since the first map may have waited in vain
 	Signal hasAnswered;
 	FirebaseController::Instance()->FetchAnew(hasAnswered);
 	co_await hasAnswered;

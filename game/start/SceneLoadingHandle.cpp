@@ -92,7 +92,7 @@ Routine SceneLoadingHandle::LoadFirstLevel() {
 	AssetBundleLoader::Instance()->LoadAllAssetCommon(isCommonLoaded);
 	co_await isCommonLoaded;
 	StartRoutine(LoadScene(SceneName::SCENE_BLANK));
-	Signal isLevelBuilt; // EnterFirstLevel starts it
+	Signal isLevelBuilt; // EnterFirstLevel starts it: with isShowGoal, the last value, it doesn't start by itself
 	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, 1, 1, {this, [](float percent) { ShowProgress(percent / 100); }}, isLevelBuilt,
 		false, false, nullptr, true);
 	co_await isLevelBuilt;

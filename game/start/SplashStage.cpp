@@ -60,7 +60,7 @@ void SplashStage::OpenDiner() {
 		}
 		growth += 0.12f;
 	}
-	Tween::DelayedCall(1.05f, [] { SceneCurtain::Close(0.4f); });
+	Tween::DelayedCall(1.05f, [] { SceneCurtain::Close(0.4f); }); // closed just before StartGameMain::EnterNextScene changes the scene
 }
 
 void SplashStage::CheerAll(float pause) {

@@ -92,6 +92,7 @@ void StartGameMain::_PlayClick() {
 	StartRoutine(EnterNextScene());
 }
 
+// Waits until SplashStage::OpenDiner has closed its curtain, which opens with the next scene.
 Routine StartGameMain::EnterNextScene() {
 	co_await Seconds(1.5);
 	asyncLoad->isAllowed = true;

@@ -41,6 +41,7 @@ void LevelItem::InitData(int indexLevel) {
 
 // --- looks ---
 
+// A star tells of a won level, too, in progress whose count of levels lags behind.
 int LevelItem::GetPassedLevels() const {
 	return std::max(DataManager::Instance()->GetRestaurantLevels(restaurant), lvMaxhaveStar);
 }

@@ -19,7 +19,7 @@
 
 using Gameplay::GameplayManager;
 
-static constexpr float EFFECT_SECONDS = 2; // until the next step follows
+static constexpr float EFFECT_SECONDS = 2; // until the next step follows: the key has arrived by then, or the new levels are there
 
 // --- the key of the last level ---
 
@@ -86,7 +86,7 @@ Routine MapController::OpenGate(int level, int restaurant, Action<> next) {
 		chest->SetPlayFlyAnimation();
 		co_await isClaimed;
 	} else {
-		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0); // nothing flies to the top bar, which counts anew
 	}
 
 	APIItemMapSupport::isShowingGiftBox.reset();

@@ -83,6 +83,7 @@ Action<> MapController::CanAutoPopupLevelGoal(Action<> next) {
 	}};
 }
 
+// Who has lost a level that the map doesn't advise is shown the way to the one that it does.
 Action<> MapController::CanAutoAnimFinger(Action<> next) {
 	return {this, [next] {
 		UISelectLevel* levels = UISelectLevel::Instance();

@@ -78,7 +78,8 @@ Action<> MapController::CanAutoPopNavigation(Action<> next) {
 			GameUtils::GetDataRest(waiting)->SetNeedShowRewardOpen(1);
 			int position = APIItemMapSupport::GetIndexResById(waiting);
 			UINavigation::OpenAt(position, [position](UINavigation* list) { list->Download3(position); });
-			return; // the chain ends: when the list closes, the map turns to that restaurant
+			// The chain ends. When the list closes, the map turns to that restaurant, if it is here, and CanAutoPopupByChangeMap follows.
+			return;
 		}
 		APIItemMapSupport::CheckRestNeedDownload();
 		next();

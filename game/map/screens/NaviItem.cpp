@@ -139,7 +139,7 @@ void NaviItem::OnDownloadProgress(float percent) {
 
 void NaviItem::OnClickBtnNavi() {
 	if (!AssetBundleGamePlay::CheckEnoughFileGameplay(idRest)) {
-		return;
+		return; // the card has another button to download it
 	}
 	AudioManager::PlaySoundBtn();
 	if (!OpenNewestMapOK(idRest)) {

@@ -16,6 +16,7 @@ int UIRequireKeyLevel::GetKeyRequire(int restaurant) const {
 	return APIItemMapSupport::GetGate(restaurant).keys;
 }
 
+// The keys of the last gate, also while the list still ends at an earlier one.
 int UIRequireKeyRestaurant::GetKeyRequire(int restaurant) const {
 	int keys = APIItemMapSupport::GetNumKeyRequireLevel(APIItemMapSupport::GetMaxLevelRestaurant(restaurant), restaurant);
 	return keys == -1 ? APIItemMapSupport::GetNumKeyToUnlockRest(restaurant) : keys;

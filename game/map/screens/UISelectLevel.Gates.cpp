@@ -211,6 +211,7 @@ void UISelectLevel::ReturnToLevels() {
 	}
 }
 
+// The first of the new levels doesn't pop in: it takes the place of the gate.
 void UISelectLevel::RunFxOpenLevel() {
 	int passed = DataManager::Instance()->GetRestaurantLevels(idCurrentRest);
 	for (int i = 1; passed + i + 1 <= NumLevel; i++) {

@@ -31,8 +31,8 @@ public:
 	int LevelGameLoseOrBackMap() const;
 
 	// --- what outlives the scene ---
-	static inline OfPlayer<int> levelPlaying; // the level that the player picked himself, in this restaurant; 0: none
-	static inline OfPlayer<int> idResPlaying{1};
+	static inline OfPlayer<int> levelPlaying; // stays marked once it is won: the player picked it against the map's advice; 0: none
+	static inline OfPlayer<int> idResPlaying{1}; // the restaurant of that level
 	static inline OfPlayer<bool> isMapChangeLevleRecoment; // the map advises another level than before; no rule sets this yet
 
 	// --- building (UISelectLevel.cpp) ---

@@ -110,7 +110,7 @@ void WorldMapController::SrollToPageWorldMap(int mapId, bool forceInit) {
 	} else {
 		scrollSnapRect->TurnTo(page);
 	}
-	PlayedLevel::CurrentRestaurant = mapId;
+	PlayedLevel::CurrentRestaurant = mapId; // OnPage has done so only if the page is a new one
 	RefreshTopbar();
 }
 
