@@ -6,7 +6,7 @@
 
 // When the map opens first, everything before the restaurant that the player has reached is made complete: a new table may have put
 // restaurants or levels there, and nobody should have to go back for them. DataManager never sets levels and stages lower than they are.
-// Keys are set to what is won, also where there were more.
+// Keys are counted anew, and may become fewer.
 
 // Who has won one of these levels has begun the restaurant.
 static constexpr int FIRST_LEVELS = 9;
