@@ -42,16 +42,14 @@ namespace EventQM {
 	}
 
 	void APIManager::CanJoinEventLeader(int event_id, Action<> onYes, Action<> onNo, Action<> onClaim) {
+		const auto standing = dicUserInfor.find(event_id);
 		if (CheckClaimReward(event_id)) {
 			onYes();
-			return;
-		}
-		// Answers at once: except while a new list is on its way, how the player stands is known by now.
-		GetUserInforByEventId(event_id, [event_id, onNo, onClaim](const ModelSetGetUserRest& standing) {
+		} else if (standing != dicUserInfor.end()) { // else a new list of competitions is on its way
 			const int target = GetScoreTargetByEventId(event_id);
-			const bool mayJoin = target != -1 && standing.score >= target;
+			const bool mayJoin = target != -1 && standing->second.score >= target;
 			(mayJoin ? onClaim : onNo)();
-		});
+		}
 	}
 
 	void APIManager::SetClaimUnlock(int event_id, Action<const GameRewards&> onFinish, Action<> onFail) {

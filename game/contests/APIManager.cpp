@@ -127,7 +127,7 @@ namespace EventQM {
 		if (!eventModel) {
 			return false;
 		}
-		for (const ModelEvent& event : std::vector<ModelEvent>(*eventModel)) {
+		for (const ModelEvent& event : *eventModel) {
 			if (event_id != -1 && event.id != event_id) {
 				continue;
 			}
