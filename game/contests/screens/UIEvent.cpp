@@ -167,7 +167,7 @@ void UIEvent::OnClickBtnPlay() {
 		UIUtils::ShowMsgBox({.message = "event_require_unlock", .title = "title_collect_key", .yesText = "OK"});
 		return;
 	}
-	if (restId != 1 && !APIItemMapSupport::RestCanPlayNow(restId)) { // it must be downloaded first
+	if (!APIItemMapSupport::RestCanPlayNow(restId)) { // it must be downloaded first
 		UIUtils::ShowMsgBox({.message = "event_require_download", .title = "REST_NAME_" + std::to_string(restId), .yesText = "OK"}, "", {}, {this, [this, restId] {
 			UINavigation::OpenToFetch(restId, {this, &UIEvent::ShowRestaurants});
 		}});

@@ -86,7 +86,7 @@ bool WorldTourLevelItem::TellObstacle() const {
 		ShowTourMessage("Event/world_tour_not_unlock_title", "Event/world_tour_not_unlock_content", {{"REST_NAME", APIItemMapSupport::GetNameRestI18(rest_id)}});
 		return true;
 	}
-	if (rest_id != 1 && !APIItemMapSupport::RestCanPlayNow(rest_id)) { // it must be downloaded first; most restaurants come with the game
+	if (!APIItemMapSupport::RestCanPlayNow(rest_id)) { // it must be downloaded first; most restaurants come with the game
 		ShowTourMessage("Event/world_tour_require_download_title", "Event/world_tour_require_download_content", {}, [rest_id] { OpenNaviAndDownload(rest_id); });
 		return true;
 	}
