@@ -83,21 +83,19 @@ Vector3 UIWorldTourProgress::PositionGiftBox() const {
 
 // The next gift that the player has the stars for. Stops without a gift are only passed.
 WorldTourManager::NextReward UIWorldTourProgress::FindNextGift() {
-	WorldTourManager::NextReward next = WorldTourManager::FindRewardData();
-	const bool isPassing = next.data && next.data->reward.empty();
-	for (; next.data && next.data->reward.empty(); next = WorldTourManager::FindRewardData()) {
-		WorldTourManager::SetClaimIndex(next.currentIdx);
+	const WorldTourManager::NextReward next = WorldTourManager::FindRewardData();
+	if (!next.data || !next.data->reward.empty()) {
+		return next;
 	}
-	if (isPassing) {
-		UpdateScrollView();
-	}
-	return next;
+	WorldTourManager::SetClaimIndex(next.currentIdx);
+	UpdateScrollView();
+	return FindNextGift();
 }
 
 void UIWorldTourProgress::CheckProgressReward() {
 	const WorldTourManager::NextReward next = FindNextGift();
 	WorldTourProgressItem* target = GetItem(next.currentIdx);
-	if (!next.data || next.prevIdx == next.currentIdx || !target || !GetItem(next.prevIdx)) {
+	if (!next.data || !target || !GetItem(next.prevIdx)) {
 		return;
 	}
 	UIWorldTour::Instance->LockTouch();
