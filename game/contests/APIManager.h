@@ -61,7 +61,7 @@ namespace EventQM {
 		static int GetScoreTargetByEventId(int event_id);
 		// The restaurant whose levels count; 0 while nobody knows.
 		static int GetRestPlayByEventId(int event_id);
-		// Whether the player is among the champions. -1 stands for any competition.
+		// Whether the player is among the champions. -1 stands for any competition. Where nobody knows yet, it says no, and asks the server.
 		static bool IsInChampion(int event_id);
 		// The picture of what a competition counts.
 		static std::string GetNameIconEvent(EventCountType kind);

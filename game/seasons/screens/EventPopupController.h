@@ -63,7 +63,7 @@ private:
 	Ref<Node> gift;    // shown within it when no picture comes
 	Ref<Node> countDownRoot;
 	Ref<Text> txtCountDown;
-	Ref<Node> endCountDownRoot;
+	Ref<Node> endCountDownRoot; // in its place when the time is over, and for a popup that doesn't end
 	Ref<Node> settingRoot;
 	Ref<Button> btnSetting;
 	Ref<Text> txtSetting;
