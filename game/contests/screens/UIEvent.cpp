@@ -167,7 +167,8 @@ void UIEvent::OnClickBtnPlay() {
 		UIUtils::ShowMsgBox({.message = "event_require_unlock", .title = "title_collect_key", .yesText = "OK"});
 		return;
 	}
-	if (!APIItemMapSupport::RestCanPlayNow(restId)) { // it must be downloaded first
+	// It must be downloaded first. Restaurant 1 never is, wherever a server's map has it.
+	if (restId != 1 && !APIItemMapSupport::RestCanPlayNow(restId)) {
 		UIUtils::ShowMsgBox({.message = "event_require_download", .title = "REST_NAME_" + std::to_string(restId), .yesText = "OK"}, "", {}, {this, [this, restId] {
 			UINavigation::OpenToFetch(restId, {this, &UIEvent::ShowRestaurants});
 		}});
