@@ -8,10 +8,11 @@ enum class DATA_CURRENCY {
 };
 
 // Tells the top bar, the level's display and the booster buttons that coins, gems or boosters changed. The number is the
-// amount spent, earned or set, always as the caller gave it: listeners read the new balance from the store. GEMS with 0 only lets
-// them read everything anew, also hearts.
+// amount spent, earned or set, always as the caller gave it: listeners read the new balance from the store.
 namespace DataManagerEvent {
 	inline Listeners<DATA_CURRENCY, int> onCurrencyChange;
 
 	inline void RaiseCurrencyEvents(DATA_CURRENCY type, int delta) { onCurrencyChange.Raise(type, delta); }
+	// Has them read everything anew, also hearts: for what was given without telling them.
+	inline void RefreshCounters() { RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0); }
 }

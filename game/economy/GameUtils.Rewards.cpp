@@ -23,7 +23,7 @@ void GameUtils::SaveListGameRewardItem(const std::vector<GameRewardItem>& reward
 		}
 	}
 	if (updateImmediately) {
-		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+		DataManagerEvent::RefreshCounters();
 	}
 }
 
@@ -57,7 +57,7 @@ void GameUtils::SaveForceGameRewards(const GameRewards& rewards, bool updateImme
 		}
 	}
 	if (updateImmediately) {
-		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+		DataManagerEvent::RefreshCounters();
 	}
 }
 

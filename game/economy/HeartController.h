@@ -24,7 +24,7 @@ public:
 	static void IsHasHeartOrInfinityHeart(Action<> ifTrue, Action<> ifFalse = {});
 	// Leads on to a level. A player without a heart is offered some instead.
 	static void PlayWithHeart(Action<> play);
-	// Never more than 5. When that makes them full, nobody is told: raise a currency event where the top bar is to show it.
+	// Never more than 5. When that makes them full, nobody is told: DataManagerEvent::RefreshCounters has the top bar show it.
 	static void AddHeart(int numheart = 1);
 	// For a lost or abandoned level. Takes none while they are unlimited.
 	static void SubHeart();

@@ -199,7 +199,7 @@ void ServerGifts::Tell(const ServerGift& gift, std::shared_ptr<APIResultBase> an
 	}
 	OnAnswer onAnswer = std::exchange(course.onAnswer, {});
 	if (answer && (!onAnswer || onAnswer.IsOver())) {
-		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0); // nobody shows it, so the top bar counts at once
+		DataManagerEvent::RefreshCounters(); // nobody shows it, so the top bar counts at once
 	}
 	onAnswer(answer, gift);
 }

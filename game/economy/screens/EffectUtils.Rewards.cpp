@@ -24,7 +24,7 @@ void EffectUtils::CreatOneItemCollect(Node* creatPositon, Node* endPositon, cons
 void EffectUtils::FlyToTopBar(Node* from, const GameRewardItem& reward, Action<> onArrived) {
 	Action<> arrive([type = reward.type, onArrived] {
 		EffectManager::ScaleFlyEnd(type);
-		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+		DataManagerEvent::RefreshCounters();
 		onArrived();
 	});
 	Node* counter = EffectManager::GetFlyEnd(reward.type);

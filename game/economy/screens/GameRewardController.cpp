@@ -259,7 +259,7 @@ Routine GameRewardController::Close() {
 		UITopbarManager::ShowTopBarMapRunAnimMove({this, &GameRewardController::PlayFlyAnimation});
 		co_return;
 	}
-	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+	DataManagerEvent::RefreshCounters();
 	co_await Seconds(0.5);
 	FadeAway(objFade, fadeOffDuration);
 	Tween::Scale(groupReward->node, 0, 0.3f).SetEase(Ease::InBack);
@@ -304,7 +304,7 @@ void GameRewardController::OnRewardArrived(size_t count) {
 		AudioManager::PlayMusicNormal(TypeAudio::Collect_Coin);
 	}
 	if (arrived >= count) {
-		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+		DataManagerEvent::RefreshCounters();
 		StartRoutine(EndSoon(0.6f));
 	}
 }

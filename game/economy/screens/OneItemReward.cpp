@@ -36,7 +36,7 @@ void OneItemReward::SetupToFly(const GameRewardItem& rewardItem, Node* endPoint,
 	// First of all: whatever happens to the flight, the player has it.
 	if (isAddReward) {
 		GameUtils::SaveGameRewardItem(rewardItem, false);
-		onArrived = [] { DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0); };
+		onArrived = &DataManagerEvent::RefreshCounters;
 	}
 	onHide = std::move(newOnHide);
 	flight = UITopbarManager::Block();

@@ -124,7 +124,7 @@ void UIBuyHeart::OnVideoWatched(bool isWatchedToEnd) {
 		return;
 	}
 	HeartController::AddHeart(GameConfigManager::Get<TableStore>()->heartCfg.heartVideo);
-	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+	DataManagerEvent::RefreshCounters();
 	GameAnalyticManager::CountAds();
 	GameAnalyticManager::TrackEvent("WATCHAD_HEART_RECOVERY");
 	GameAnalyticManager::TrackWatchAdsEvent("HEART_RECOVERY");

@@ -86,7 +86,7 @@ Routine MapController::OpenGate(int level, int restaurant, Action<> next) {
 		chest->SetPlayFlyAnimation();
 		co_await isClaimed;
 	} else {
-		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0); // nothing flies to the top bar, which counts anew
+		DataManagerEvent::RefreshCounters(); // nothing flies to the top bar
 	}
 
 	APIItemMapSupport::isShowingGiftBox.reset();

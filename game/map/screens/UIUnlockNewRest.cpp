@@ -94,6 +94,6 @@ void UIUnlockNewRest::Fly(RewardItem* cell, Action<> onArrived) {
 }
 
 void UIUnlockNewRest::OnAllArrived() {
-	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+	DataManagerEvent::RefreshCounters();
 	MonoExtensions::InvokeSafe(this, &UIUnlockNewRest::OnClickBtnClose, 1);
 }

@@ -49,7 +49,7 @@ void ScrollAchievement::CreatReward(Vector3 from) {
 		if (TopbarMap* bar = TopbarMap::Instance()) {
 			bar->ZoomGemTopbar();
 		}
-		DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+		DataManagerEvent::RefreshCounters();
 	});
 }
 

@@ -149,7 +149,7 @@ Routine SpiningManager::SpinTheWheel(float target) {
 	co_await ShowReward();
 	isSpining = false;
 	btnClose->node->SetActive(true);
-	DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+	DataManagerEvent::RefreshCounters();
 	SetDataReward();
 }
 

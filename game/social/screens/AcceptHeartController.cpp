@@ -74,7 +74,7 @@ void AcceptHeartController::OnAcceptHeart(const std::string& id, Node* button) {
 	SocialPlatformManager::Instance()->facebookManager.DeleteAppRequest(id, [popup = Ref<AcceptHeartController>(this), ring = WaitingRing::Show(button)](const Json& answer) {
 		if (answer["success"].Bool()) {
 			HeartController::AddHeart(1);
-			DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+			DataManagerEvent::RefreshCounters();
 			FriendController::RefreshNotes();
 		}
 		if (popup) {
