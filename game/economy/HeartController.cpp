@@ -87,7 +87,7 @@ void HeartController::Refill() {
 	int duration = table->heartCfg.durationRestore;
 	int arrived = duration > 0 ? WalletTimes().CountSince(KeyTimeHeart) / duration : MaxHeart;
 	if (arrived > 0) {
-		WalletTimes().Keep(KeyTimeHeart, Clock::Now());
+		WalletTimes().Keep(KeyTimeHeart, Clock::Now()); // the next one takes its whole time, however long ago these came
 		AddHeart(arrived);
 	}
 }

@@ -50,6 +50,6 @@ GameRewards HeartPack::GetRewards() {
 
 void HeartPack::CountTaken() {
 	DataCommon& common = DataManager::GetCommon();
-	common.SetInt("keyBuyIAPHeart" + GetDayKey(), CountToday() + 1);
+	common.SetInt("keyBuyIAPHeart" + GetDayKey(), CountToday() + 1); // before the time, by which CountToday goes
 	common.SetString(GetDayKey(), DateTimeUtils::ToStringFormatExact(Clock::Now()));
 }

@@ -20,7 +20,7 @@ struct TopBarState {
 	bool updateCoinGem = true; // the counters show at once what the player has; else only when rewards arrive there
 };
 
-// Shows the top bar, each time with what the screen below it needs. A popup that wants another look asks for it in OnShow. When it
+// Shows the top bar, each time with what the screen below it needs. A popup that wants another look asks for it as it opens. When it
 // closes, the look below returns by itself. A change of the scene forgets them all.
 // Before the bar exists, only ShowTopbarMap does anything.
 class UITopbarManager : public SingletonPersistent<UITopbarManager> {

@@ -11,7 +11,7 @@
 
 static constexpr const char* BOOSTER = "booster_sales_id";
 static constexpr const char* SALES_END = "booster_sales_time";
-static constexpr int NOBODY = -1;
+static constexpr int NO_BOOSTER = -1;
 
 bool BoosterSalesManager::IsAvailable() {
 	return IsPassTimes() && !GetBoostersAvailable().empty();
@@ -43,11 +43,11 @@ int BoosterSalesManager::FindRandomBoosters() {
 	if (boosters.size() > 1) {
 		std::erase(boosters, BOOST_TYPE(GetSaleBooster()));
 	}
-	return boosters.empty() ? NOBODY : int(boosters[Random::Range(0, int(boosters.size()))]);
+	return boosters.empty() ? NO_BOOSTER : int(boosters[Random::Range(0, int(boosters.size()))]);
 }
 
 int BoosterSalesManager::GetSaleBooster() {
-	return DataManager::GetShop().GetInt(BOOSTER, NOBODY);
+	return DataManager::GetShop().GetInt(BOOSTER, NO_BOOSTER);
 }
 
 void BoosterSalesManager::SetSalseBooster(int boosterId) {

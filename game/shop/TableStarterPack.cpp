@@ -7,6 +7,7 @@ REGISTER_TABLE(TableStarterPackSuper)
 REGISTER_TABLE(TableStarterPackMega)
 REGISTER_TABLE(TableStarterPackFailure)
 
+// Unlike in other tables, keys count only when they are spelt exactly like the fields.
 std::shared_ptr<TableStarterPack> TableStarterPack::Parse(const ConfigText& file) {
 	std::optional<TableStarterPack> table = Json::ReadPlain<TableStarterPack>(file.text, file.source);
 	return table ? std::make_shared<TableStarterPack>(std::move(*table)) : nullptr;

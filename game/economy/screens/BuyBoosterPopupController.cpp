@@ -63,7 +63,7 @@ void BuyBoosterPopupController::AddNumBoostByType() {
 		{"detail", std::string(NameOf(GetKind()))}};
 	DataCurrency* wallet = DataManager::GetDataCurrency();
 	wallet->AddBooster(GetKind(), numberBuy, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
-	wallet->CostGem(priceBoost, datas);
+	wallet->CostGem(priceBoost, datas); // which also tells of the boosters
 }
 
 // In a level it took the place of the pause popup, which comes back.

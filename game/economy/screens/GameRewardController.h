@@ -58,7 +58,7 @@ public:
 	void SetActiveMsgTextNew(const std::string& text, const std::string& text2 = {}, bool isKey = false) {}
 
 	// --- for UIUtils, which also grants the rewards ---
-	// Gives the top bar its look until the box is over. The bar hides until the rewards fly there, and counts them as they arrive.
+	// Gives the top bar its look until the box is over. The bar hides until the rewards fly there, and counts them once all are there.
 	// updateCoinGem first shows what the player has: not for a pack, whose rewards are in that already.
 	void ShowTopBar(int restId, bool updateCoinGem);
 	void OnStartEffect(const GameRewardSetup& setup, GiftBoxType giftBoxType);

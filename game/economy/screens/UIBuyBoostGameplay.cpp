@@ -139,7 +139,7 @@ void UIBuyBoostGameplay::AddNumBoostByType(int gemSub) {
 	AnalyticDatas datas = {{"location", "GAMEPLAY"}, {"detail", std::string(NameOf(GetBoughtKind()))}, {"change_type", "BUY_BOOST"}};
 	DataCurrency* wallet = DataManager::GetDataCurrency();
 	wallet->AddBooster(GetBoughtKind(), number, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
-	wallet->CostGem(gemSub, datas);
+	wallet->CostGem(gemSub, datas); // which also tells of the boosters: UpdateQuantity runs
 	BlockTouch();
 	counting = UIUtils::OnPlayCountAnimation(before, before + number, 0.5f, txtQuantity);
 	AudioManager::PlayMusicNormal(TypeAudio::Sound_Upgrade_Success);

@@ -40,7 +40,7 @@ void UIBuyHeart::UpdateUI() {
 	bool isOffered = HeartPack::IsOffered();
 	objItemIAP->SetActive(isOffered);
 	if (!isOffered) {
-		objMain->SetLocalPosition({});
+		objMain->SetLocalPosition({}); // alone in the middle
 	}
 	txtTimeInfiniti->SetText(HeartPack::GetRewards().config.front().GetQuantityText());
 	I18nExtension::SetTextI18n(txtDailyLimit, "UIBuyHeart/daily_limit", {{"DAILY_LIMIT", std::to_string(HeartPack::GetLeftToday())}});

@@ -90,7 +90,7 @@ void BoosterItem::CheckBoosterTutorial() {
 		if (given.type == GetBooster() && TutorialMapManager::IsShowingTut(given.lesson) && DataManager::GetDataModel()->tutorial->GetInt(given.lesson) != 1) {
 			I18nExtension::SetTextI18n(txtPrice, "FREE");
 			boosterCost = 0;
-			storeController->SetNeedCallAutoPopup();
+			storeController->SetNeedCallAutoPopup(); // the lesson has ended the map's chain
 		}
 	}
 }
@@ -115,9 +115,8 @@ void BoosterItem::OnClickBuyBtn() {
 	AnalyticDatas datas = {{"location", "SHOP"}, {"change_type", "BUY_BOOST"}};
 	wallet->AddBooster(GetBooster(), boosterItemCfg.rewards, datas, CURRENCY_CHANGE_TYPE::PURCHASE);
 	datas["detail"] = std::string(NameOf(GetBooster()));
-	wallet->CostGem(boosterCost, datas);
+	wallet->CostGem(boosterCost, datas); // which also tells of the boosters: UpdateQuantity runs
 	purchase.Note();
-	UpdateQuantity();
 	PlayAnimation();
 }
 

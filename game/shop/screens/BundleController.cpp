@@ -61,6 +61,7 @@ void BundleController::AddGemPacks(bool hasOfferWall) {
 	}
 }
 
+// Switched off and on, those that were there already appear once more with the others.
 void BundleController::OnShowMore() {
 	for (const Ref<StoreItem>& item : listItem) {
 		item->node->SetActive(false);

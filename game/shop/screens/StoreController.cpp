@@ -163,7 +163,7 @@ void StoreController::BuyProduct(Node* button, const GameRewards& rewards, const
 void StoreController::BuyBoostTutorial(BOOST_TYPE type) {
 	if (boosterController->IsInit) {
 		boosterController->BuyBoostTutorial(type);
-		boosterController->UpdateSalesBooster();
+		boosterController->UpdateSalesBooster(); // the next one has its price again
 	}
 }
 
