@@ -7,7 +7,7 @@ namespace Gameplay {
 }
 
 // What analytics hear of a level that has just ended, whatever its kind: the boosters used in it, the offers to go on, the
-// goal and what was reached of it, and how well the restaurant stands.
+// goal and what was reached of it, and how well the restaurant stands. TellMilestone also tells of levels that begin.
 namespace LevelReport {
 	// Without a row there was no goal.
 	AnalyticDatas Make(const std::string& level, int restaurant, const Gameplay::GameplayDataRow* row);
@@ -17,4 +17,7 @@ namespace LevelReport {
 	void AddCoins(AnalyticDatas& report);
 	void AddUpgrades(AnalyticDatas& report, int restaurant);
 	void AddCause(AnalyticDatas& report);
+
+	// Some levels of the map's first two restaurants have reports of their own, such as "Rest1_Level5_Open". level: its name there.
+	void TellMilestone(const std::string& what, const std::string& level);
 }
