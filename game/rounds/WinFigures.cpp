@@ -5,21 +5,12 @@
 
 using Gameplay::GameplayManager;
 
-MODE_GAMEPLAY WinFigures::FindGoal() {
-	return GoalKind::GetCurrent().mode;
-}
-
-WinFigures WinFigures::Count(MODE_GAMEPLAY goal, int ratio) {
-	WinFigures figures{.goal = goal};
-	const GoalKind* kind = GoalKind::Find(goal);
-	if (!kind) {
-		return figures;
-	}
-	figures.inforKey = kind->paid;
-	figures.earn = GameplayManager::CoinByStreak;
-	if (goal != MODE_GAMEPLAY::COIN) { // coins are paid as they are
-		figures.goalCount = kind->count();
-		figures.earn += kind->CountPaid() * ratio;
+WinFigures WinFigures::Count(const GoalKind& kind, int ratio) {
+	const bool isCoin = kind.mode == MODE_GAMEPLAY::COIN;
+	WinFigures figures{.goal = kind.mode, .earn = GameplayManager::CoinByStreak, .inforKey = kind.paid};
+	if (!isCoin) { // coins are paid as they are
+		figures.goalCount = kind.count();
+		figures.earn += kind.CountPaid() * ratio;
 	}
 	if (figures.UsesTip()) {
 		figures.earn += GameplayManager::CoinByFood;
@@ -28,6 +19,6 @@ WinFigures WinFigures::Count(MODE_GAMEPLAY goal, int ratio) {
 	if (figures.UsesCombo()) {
 		figures.combo = GameplayManager::CoinByCombo;
 	}
-	figures.inforNumber = goal == MODE_GAMEPLAY::COIN ? figures.earn : figures.goalCount;
+	figures.inforNumber = isCoin ? figures.earn : figures.goalCount;
 	return figures;
 }

@@ -4,9 +4,11 @@
 
 #include <string>
 
+struct GoalKind;
+
 // What a won level paid, split as the win popup counts it up. The level's goal decides what pays at all.
 //
-//	WinFigures figures = WinFigures::Count(WinFigures::FindGoal(), row->convertCoinRatio);
+//	WinFigures figures = WinFigures::Count(GoalKind::GetCurrent(), row->convertCoinRatio);
 struct WinFigures {
 	MODE_GAMEPLAY goal = MODE_GAMEPLAY::NONE;
 	int earn = 0;      // coins for food, or for what the goal counts, and for the winning streak
@@ -20,8 +22,6 @@ struct WinFigures {
 	bool UsesTip() const { return goal == MODE_GAMEPLAY::RUSH_HOUR || goal == MODE_GAMEPLAY::COIN; }
 	bool UsesCombo() const { return goal != MODE_GAMEPLAY::RUSH_HOUR; }
 
-	// What the level asked for.
-	static MODE_GAMEPLAY FindGoal();
 	// From the counts of the level that has just ended. ratio: the coins that each guest, like or dish is worth.
-	static WinFigures Count(MODE_GAMEPLAY goal, int ratio);
+	static WinFigures Count(const GoalKind& kind, int ratio);
 };

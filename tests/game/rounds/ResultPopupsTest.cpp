@@ -6,6 +6,7 @@
 #include "game/data/TableBooster.h"
 #include "game/economy/HeartController.h"
 #include "game/economy/TableRecommendBoost.h"
+#include "game/level/GoalKind.h"
 #include "game/level/LevelResult.h"
 #include "game/quests/DailyQuestManager.h"
 #include "game/quests/DataDailyQuest.h"
@@ -92,15 +93,14 @@ TEST_F(ResultPopups, PaysWhatTheGoalCounts) {
 	};
 	for (const auto& one : cases) {
 		EndLevel(one.goal);
-		WinFigures figures = WinFigures::Count(WinFigures::FindGoal(), 4);
+		WinFigures figures = WinFigures::Count(GoalKind::GetCurrent(), 4);
 		EXPECT_EQ(figures.goal, one.mode);
 		EXPECT_EQ(figures.earn, one.earn) << NameOf(one.mode);
 		EXPECT_EQ(figures.tip, one.tip) << NameOf(one.mode);
 		EXPECT_EQ(figures.combo, one.combo) << NameOf(one.mode);
 		EXPECT_EQ(figures.goalCount, one.count) << NameOf(one.mode);
 	}
-	EXPECT_EQ(WinFigures::Count(MODE_GAMEPLAY::SERVED_CUSTOMERS, 4).earn, 5 * 4);
-	EXPECT_EQ(WinFigures::Count(MODE_GAMEPLAY::NONE, 4).earn, 0);
+	EXPECT_EQ(WinFigures::Count(*GoalKind::Find(MODE_GAMEPLAY::SERVED_CUSTOMERS), 4).earn, 5 * 4);
 }
 
 TEST_F(ResultPopups, CreditsAWinOnceAndCountsItUp) {

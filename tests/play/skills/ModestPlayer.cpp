@@ -12,6 +12,7 @@
 #include "game/level/BoosterEffect.h"
 #include "game/level/GameplayDataManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/level/GoalKind.h"
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/LevelBooster.h"
 #include "game/level/kitchen/HierachyItem.h"
@@ -93,7 +94,7 @@ Routine ModestPlayer::Play(LevelReport& report) {
 	report.isWon = report.end == PREVIOUS_GAMEPLAY_STATE::WON;
 	report.coins = GameplayManager::Coin;
 	if (row) {
-		WinFigures figures = WinFigures::Count(WinFigures::FindGoal(), row->convertCoinRatio);
+		WinFigures figures = WinFigures::Count(GoalKind::GetCurrent(), row->convertCoinRatio);
 		report.shown = figures.earn + figures.tip + figures.combo;
 	}
 }
