@@ -33,8 +33,7 @@ namespace {
 		bool IsEmpty() const { return GetRows().empty(); }
 		int GetLevel(int item) const { return data->dataUpgrade->GetUpgradeData(item).lvl; }
 		int CountRows(int item) const { return int(std::ranges::count(GetRows(), item, &UpgradeData::id)); }
-		// The restaurant has the row's item by now.
-		bool IsUnlocked(const UpgradeData& row) const { return data->GetLevels() >= row.unlockAt - 1; }
+		bool IsUnlocked(const UpgradeData& row) const { return UpgradeUtils::IsUnlocked(*data, row); }
 		bool IsNext(const UpgradeData& row) const { return row.level == GetLevel(row.id) + 1 && IsUnlocked(row); }
 
 		const int id;
@@ -84,6 +83,10 @@ int UpgradeUtils::GetGemPrice(int restId, const UpgradeData& row, int coins) {
 }
 
 // --- what can be done ---
+
+bool UpgradeUtils::IsUnlocked(DataRestaurant& restaurant, const UpgradeData& row) {
+	return restaurant.GetLevels() >= row.unlockAt - 1;
+}
 
 bool UpgradeUtils::CanMakeUpgrade(int resId, int upgradeType, bool needCheckCoinGem) {
 	Kitchen kitchen(resId);

@@ -12,6 +12,7 @@
 #include "game/ui/popups/UIConstants.h"
 #include "game/ui/ways/UIUtils.Upgrades.h"
 #include "game/upgrades/UpgradeManager.h"
+#include "game/upgrades/UpgradeUtils.h"
 #include "game/upgrades/screens/UpgradeController.h"
 #include "game/upgrades/screens/UpgradeConvertController.h"
 #include "game/upgrades/screens/UpgradeDetailController.h"
@@ -26,7 +27,7 @@
 const UpgradeData* UpgradeController::FindNext(int type, bool withBought) const {
 	const UpgradeData* next = nullptr;
 	for (const UpgradeData& row : GetRows()) {
-		bool isOffered = row.hide != 1 && row.recommend != 0 && (type == -1 || int(row.tab) == type) && dataRestaurant->GetLevels() >= row.unlockAt - 1;
+		bool isOffered = row.hide != 1 && row.recommend != 0 && (type == -1 || int(row.tab) == type) && UpgradeUtils::IsUnlocked(*dataRestaurant, row);
 		bool isOpen = withBought || dataRestaurant->dataUpgrade->GetUpgradeData(row.id).lvl < row.level;
 		if (isOffered && isOpen && (!next || row.recommend < next->recommend)) {
 			next = &row;

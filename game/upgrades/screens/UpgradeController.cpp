@@ -148,7 +148,7 @@ UpgradeTabController* UpgradeController::GetTab(UpgradeTab tab) const {
 }
 
 void UpgradeController::OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab) {
-	bool isMachine = tab != UpgradeTab::Ingredient;
+	bool isMachine = tab == UpgradeTab::Machine;
 	if (isMachine && std::ranges::count(GetRows(), UpgradeTab::Machine, &UpgradeData::tab) == 0) {
 		OpenUpgradeTab(UpgradeTab::Ingredient);
 		btnMachine->DisableClick();

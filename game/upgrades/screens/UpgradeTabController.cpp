@@ -112,7 +112,7 @@ void UpgradeTabController::InitItem(UpgradeItemController* cell, int id) {
 }
 
 UPGRADE_STATE UpgradeTabController::GetUpgradeState(const UpgradeData& current, int levels, const ModelUpgradeData& record) const {
-	if (controller->dataRestaurant->GetLevels() < current.unlockAt - 1) {
+	if (!UpgradeUtils::IsUnlocked(*controller->dataRestaurant, current)) {
 		return UPGRADE_STATE::LOCK;
 	}
 	bool isKnown = record.lvl <= levels; // a new table may have fewer levels: nothing brings the missing ones
