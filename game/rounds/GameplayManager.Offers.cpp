@@ -38,7 +38,7 @@ namespace Gameplay {
 			return;
 		}
 		// After a lesson about burnt food the second chance leaves out the reason by itself: see NSCPopupController.
-		const bool isReasonKnown = start == (offer.boost == BOOST_TYPE::NSC ? OfferStart::Again : OfferStart::AfterLesson);
+		const bool isReasonKnown = offer.boost == BOOST_TYPE::NSC ? start == OfferStart::Again : start == OfferStart::AfterLesson;
 		PopupManager::OpenPopupWindows(offer.popup, {.onLoaded = FillPopup<WarningPopupBaseController>([isReasonKnown](auto* popup) {
 			if (isReasonKnown) {
 				popup->SetupWithoutFocus();
@@ -149,7 +149,7 @@ namespace Gameplay {
 		DelayingForGameOver = true;
 		LetGo();
 		UI()->SetIsActiveInteractions(false);
-		if (CurrentWarningPopupType != MODE_GAMEPLAY::RUSH_HOUR) {
+		if (CurrentWarningPopupType != MODE_GAMEPLAY::RUSH_HOUR) { // which is offered once everybody has gone
 			CustomersManager::Instance()->GoOffAllForGameOver(false);
 		}
 		GameUtils::CheckSetKeyGameLose(CurrentRestaurant, CurrentLevel); // already now: the advertisement may be due from this loss on

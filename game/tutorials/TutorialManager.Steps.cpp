@@ -49,7 +49,7 @@ namespace Gameplay {
 
 		// Opens the offer to go on for this goal. A level that hasn't this goal just runs on.
 		void OpenOffer(MODE_GAMEPLAY mode) {
-			if (mode < MODE_GAMEPLAY::COIN || mode > MODE_GAMEPLAY::SERVED_CUSTOMERS) {
+			if (mode < MODE_GAMEPLAY::COIN || mode > MODE_GAMEPLAY::SERVED_CUSTOMERS) { // the step asks for none
 				return;
 			}
 			Ref<GameplayManager> level = GameplayManager::Instance();

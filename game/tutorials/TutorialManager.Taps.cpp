@@ -218,6 +218,7 @@ namespace Gameplay {
 		}
 	}
 
+	// The same for taps that a speaking bubble doesn't hold up: on itself, on its button, or on a hole, where nothing else waits for them.
 	void TutorialManager::ActionOnClickBackground() {
 		if (OnClickAnywhere()) {
 			return;

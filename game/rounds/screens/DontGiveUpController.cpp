@@ -51,7 +51,7 @@ void DontGiveUpController::Setups() {
 
 void DontGiveUpController::OnClosedpButton() {
 	Gameplay::APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
-	LevelPay::ForgetTry(); // nobody else would do it for a player who quits the game
+	LevelPay::ForgetTry(); // also done by the ways out of a level, but not when the player quits the game
 	Close(question.giveUp);
 }
 
