@@ -176,7 +176,8 @@ void TeamDetailController::AskForName() {
 	}}});
 }
 
-// Joins an open team, or asks a closed one to be let in. Which of the two it was shows when the player's team is loaded anew.
+// Joins an open team, or asks a closed one to be let in. Which of the two it was shows when the player's team is loaded anew: OnTeamData
+// goes on from there.
 void TeamDetailController::SendRequestJoin() {
 	if (!UIUtils::CheckInternet()) {
 		return;
@@ -198,9 +199,9 @@ void TeamDetailController::OnClickBtnCancel() {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	const Action<> update(this, [this, ring = WaitingRing::Show(btnCancel->node)] { NeedCheckJoinTeam(); });
-	APIHandler::Ask<APIResultBase>(APITeamCancel(teamData->id), [update](const APIResultBase&) { SocialManager::LoadTeamDatas(update); },
-		{this, &TeamDetailController::OnCancelFailed});
+	APIHandler::Ask<APIResultBase>(APITeamCancel(teamData->id), [ring = WaitingRing::Show(btnCancel->node)](const APIResultBase&) {
+		SocialManager::LoadTeamDatas([ring] {}); // OnTeamData then changes the buttons
+	}, {this, &TeamDetailController::OnCancelFailed});
 }
 
 void TeamDetailController::OnCancelFailed() {
