@@ -126,6 +126,7 @@ namespace Social::Guild {
 		DoRetrySendScore();
 	}
 
+	// Points for a quest that is over are never sent. They are forgotten once others have arrived.
 	void GuildQuestManager::DoRetrySendScore() {
 		Logger::Instance()->Debug<GuildQuestManager>("DoRetrySendScore");
 		Scores scores = unsentPoints.FindIdle();

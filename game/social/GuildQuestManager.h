@@ -28,7 +28,7 @@ namespace Social::Guild {
 		static inline Listeners<> onTeamScoreLoaded;
 
 		// --- quests ---
-		static inline OfRun<std::vector<Quest>> listGuildQuestConfigs; // as the server orders them
+		static inline OfRun<std::vector<Quest>> listGuildQuestConfigs; // as the server orders them; an empty answer leaves them as they are
 		static inline OfRun<Quest> currentGuildQuest;                  // the one that screens show
 		static inline OfRun<bool> isAnswered; // the server has told which quests there are, if any
 		static void FetchListCurrentGuildQuest(Action<> onLoaded = {});

@@ -17,6 +17,7 @@ class Sprite;
 // server again where that may have changed it.
 class SocialManager : public SingletonPersistent<SocialManager> {
 public:
+	// --- the player's team; a logout leaves it as it is, until the next login has brought an answer ---
 	// The player's team, or one that the player has only asked to join. Never null: without one, and until the server has told, it is an
 	// empty record.
 	static inline OfRun<std::shared_ptr<TeamData>> m_teamData{std::make_shared<TeamData>()};

@@ -24,7 +24,7 @@ struct ChooseBoostDataCfg {
 // Asks which booster the team is to give.
 class ChooseBoostController : public UIPopWindows {
 public:
-	static inline std::optional<ChooseBoostData> chooseBoostData;
+	static inline std::optional<ChooseBoostData> chooseBoostData; // the chosen one, for onSend
 
 	void OnShow() override;
 	// Shows the boosters. onSend is called when the player has chosen and the popup is closed.

@@ -20,6 +20,7 @@ namespace Social::Guild {
 		HideAllButton();
 		if (SocialManager::IsUnlockSocial() && SocialManager::IsJoinTeam()) {
 			Init();
+			// On a slow line, the map's chain has passed both steps before the answer.
 			GuildQuestManager::GetRewardEvents([](const std::vector<int>*) {
 				MapController::LookAgain(GuildQuestPopupLogic::CanAutoPopupRewardTeamQuest);
 				MapController::LookAgain(GuildQuestPopupLogic::CanAutoPopupTeamQuestIntro);

@@ -42,7 +42,8 @@ namespace Social::Guild {
 		return endedQuest && GuildQuestManager::HasRewardEvent() && GuildQuestManager::listEventIdsReward.front() == endedQuest->id;
 	}
 
-	// Shows the results in the quest's tab. Then the map's chain begins anew, since the gift may have changed what comes next.
+	// Shows the results in the quest's tab, which also brings the gift: GuildQuestController::CheckEndEvent. Then the map's chain begins
+	// anew, since the gift may have changed what comes next.
 	static void ShowResults() {
 		GuildQuestManager::currentGuildQuest = endedQuest;
 		GuildQuestManager::ResetDictLeaderBoardData(); // the gift is for how the teams stood at the end
