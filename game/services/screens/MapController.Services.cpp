@@ -35,11 +35,11 @@ static bool IsOlder(const std::string& version) {
 	return isOlder;
 }
 
+// Each version brings one gift to each player, and to each device: UIUpdateReward notes both.
 bool MapController::CheckOpenPopupUpdateReward() {
-	std::string claimed = DataUtils::GetString("update_reward_version");
-	std::string seen = DataManager::GetCommon().GetString("URVer");
-	return (claimed.empty() || IsOlder(claimed)) && IsOlder(DataManager::GetDataCurrency()->GetString("start_version")) && (seen.empty() || IsOlder(seen))
-		&& !IsRestaurantComing();
+	auto isDue = [](const std::string& lastGift) { return lastGift.empty() || IsOlder(lastGift); };
+	return isDue(DataUtils::GetString("update_reward_version")) && IsOlder(DataManager::GetDataCurrency()->GetString("start_version"))
+		&& isDue(DataManager::GetCommon().GetString("URVer")) && !IsRestaurantComing();
 }
 
 Action<> MapController::CanOpenPopupUpdateReward(Action<> next) {
