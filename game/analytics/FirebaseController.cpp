@@ -121,7 +121,7 @@ void FirebaseController::OnMapOpened() {
 }
 
 void FirebaseController::FetchAnew(Action<> onAnswered) {
-	isDownloadDue = false;
+	isDownloadDue = false; // the caller sees to the downloads
 	RemoteConfig::Fetch(BuildSettings::Get().remote_config_url, {this, [this, onAnswered](bool isFresh) {
 		if (isFresh) {
 			RemoteConfig::Activate();

@@ -10,7 +10,8 @@
 
 enum class BOOST_TYPE : int;
 
-// The game's side of analytics: every feature reports its events here and asks for the labels of levels that they carry.
+// The game's side of analytics: every feature reports its events here and asks for the labels of levels that they carry. The reports of
+// levels and boosters stand in game/rounds/GameAnalyticManager.Levels.cpp.
 class GameAnalyticManager {
 public:
 	// Values are sent together with the version of the level data, as "db_version".
@@ -27,7 +28,7 @@ public:
 	// The codes of the last scenes, tabs and screens in one text.
 	static std::string GetListPopupParams();
 
-	// --- labels of levels (GameAnalyticManager.Labels.cpp) ---
+	// --- labels of levels (game/level/GameAnalyticManager.Labels.cpp) ---
 	// "007"
 	static std::string GetLevelFormat(int level);
 	// "3_1_007"

@@ -17,6 +17,7 @@ namespace {
 	OfRun<std::set<COUNTDOWN_TAG>> pausingTags;
 }
 
+// From the program's start on: the stopwatches follow real time, and must be told when a node is held or let go.
 const bool Countdown::followsHolds = (Loop::onHeld.Add(Countdown::FollowHolds), true);
 
 // What Start was called with. The routine keeps it, and sees there that it was stopped even when the countdown is deleted.

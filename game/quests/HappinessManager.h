@@ -11,7 +11,7 @@ struct HappinessClaim {
 	GameRewardItem reward;
 	std::optional<StreakHappinessData> gift; // for the day in a row, if this task has completed it
 	bool isTimed = false;
-	bool wasKept = false; // the timed task would have kept its list for longer
+	bool wasKept = false; // the timed task still kept its list, and with it the days in a row
 };
 
 // The gifts on the bar: those of one stage.

@@ -176,7 +176,7 @@ void DailyBonusController::OnClaim(bool claimX2) {
 	int day = DailyBonusManager::GetDayRewards();
 	const DailyBonusData* row = FindRow(*table, day);
 	if (day == -1 || !row) {
-		DailyBonusManager::SaveDailyBonusState();
+		DailyBonusManager::SaveDailyBonusState(); // a day that the table lacks passes without a gift
 		OnClickBtnClose();
 		return;
 	}

@@ -137,7 +137,8 @@ void HappinessController::CheckCompleteAllTasks() {
 	int timedTask = 0;
 	HappinessManager::GetCurrentTaskTimer(timedTask);
 	auto isClosed = [](const Ref<HappinessItem>& row) { return !row->CanStart(); }; // done, locked, or its timer runs
-	auto isBegun = [&](const Ref<HappinessItem>& row) { return isClosed(row) || row->GetData().id == timedTask; }; // or the player begins it just now
+	// The daily quest doesn't wait for the end of the timed task. When that begins, its button is still there.
+	auto isBegun = [&](const Ref<HappinessItem>& row) { return isClosed(row) || row->GetData().id == timedTask; };
 	if (std::ranges::all_of(listHappinessItem, isClosed) && HappinessManager::CountFinishedList(HappinessManager::KeyCountedForAchievement)) {
 		AchievementManager::CountFinishAllHappiness();
 		GameAnalyticManager::TrackEvent("happiness_claim_all", {{"list_ids", GetIds()}});

@@ -49,7 +49,7 @@ void PopupManager::OpenPopupWindows(const std::string& popupName, PopupSetup set
 	if (!LoadEventPopup(popupName, setup.eventPopupData, create)) {
 		AssetBundleLoader::Instance()->LoadUIBundle(popupName, create);
 	}
-	if (!isFound.IsDone()) {
+	if (!isFound.IsDone()) { // it comes at once, or never
 		Logger::Instance()->Error<PopupManager>("There is no popup {0}", popupName);
 	}
 	TrackOpenPopup(popupName);

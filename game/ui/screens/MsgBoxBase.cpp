@@ -86,7 +86,7 @@ void MsgBoxBase::InitBtnEvents() {
 	btnYes->onClick.Add(this, &MsgBoxBase::OnClickYes);
 	btnNo->onClick.Add(this, &MsgBoxBase::OnClickNo);
 	if (btnClose) {
-		btnClose->onClick.Clear();
+		btnClose->onClick.Clear(); // the base's, by which the box would close without chooseClose
 		btnClose->onClick.Add(this, &MsgBoxBase::OnClickClose);
 	}
 }
