@@ -18,24 +18,26 @@ namespace Social::Guild {
 			GuildQuestManager::ResetListRewardEvent(); // whoever asks next hears from the server which gifts wait
 			return;
 		}
-		// The team's row is kept for the gift: the list may be loaded anew before the server has answered.
-		GuildQuestManager::GetRewardEvents({this, [this, team = myTeamRankingData](const std::vector<int>* quests) {
-			const bool isWaiting = quests && std::ranges::count(*quests, currentGuildQuest->id) > 0;
+		// The quest and the team's row are kept for the gift: the player may open another quest before the server has answered.
+		GuildQuestManager::GetRewardEvents({this, [this, quest = currentGuildQuest->id, team = myTeamRankingData](const std::vector<int>* quests) {
+			const bool isWaiting = quests && std::ranges::count(*quests, quest) > 0;
 			GuildQuestManager::ResetListRewardEvent();
 			if (!isWaiting) {
 				return;
 			}
-			const APITeamQuestGetScoreMe question(currentGuildQuest->id, SocialManager::GetMyTeamId());
-			APIHandler::Ask<APITeamQuestGetScoreMeResult>(question, {this, [this, team](const APITeamQuestGetScoreMeResult& me) { Claim(me.score, team); }});
+			const APITeamQuestGetScoreMe question(quest, SocialManager::GetMyTeamId());
+			APIHandler::Ask<APITeamQuestGetScoreMeResult>(question, {this, [this, quest, team](const APITeamQuestGetScoreMeResult& me) {
+				Claim(quest, me.score, team);
+			}});
 		}});
 	}
 
 	// A player without points gets no gift, but sees the team's new league.
-	void GuildQuestController::Claim(int score, std::shared_ptr<GuildQuestRankingData> team) {
+	void GuildQuestController::Claim(int quest, int score, std::shared_ptr<GuildQuestRankingData> team) {
 		const bool hasGift = score > 0 && team && team->HasRewards();
 		const std::vector<GameRewardItem> rewards = hasGift ? team->GetRewards() : std::vector<GameRewardItem>();
 		const GiftBoxType box = team && team->up_rank == 1 ? GiftBoxType::Type2 : GiftBoxType::Type1;
-		GuildQuestManager::ClaimReward(currentGuildQuest->id, rewards, {this, [this, box](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
+		GuildQuestManager::ClaimReward(quest, rewards, {this, [this, box](std::shared_ptr<APIResultBase> answer, const ServerGift& gift) {
 			if (!answer || !answer->IsSucessRequest()) {
 				return;
 			}

@@ -80,7 +80,7 @@ namespace Social::Guild {
 
 		// --- the end (GuildQuestController.End.cpp) ---
 		void CheckEndEvent();
-		void Claim(int score, std::shared_ptr<GuildQuestRankingData> team);
+		void Claim(int quest, int score, std::shared_ptr<GuildQuestRankingData> team);
 		void PlayAnimRank();
 
 		// --- buttons ---
