@@ -131,7 +131,7 @@ void APIServerManager::DoChooseDataAuto(Login login, const WhoseProgress::Other&
 		SetUserPropertyStartVersion(login->start_version);
 		DataLoginUtils::SetSyncLastTime(login->syncLastTime);
 		Choose(other, isTaken);
-		if (!isTaken) {
+		if (!isTaken) { // else Choose has opened the map anew already
 			DoCheckReloadData();
 		}
 		TrackChoice("SYNC_CHOOSE_SERVER", {{"is_server_data", isTaken}});
@@ -235,9 +235,14 @@ void APIServerManager::GoOnHere() {
 	TellChosen(true);
 }
 
-void APIServerManager::DoCheckReloadData() {
+// The player now belongs to another economy than the tables that are loaded.
+static bool HasOtherEconomy() {
 	GameConfigManager* tables = GameConfigManager::Instance();
-	if (tables && !tables->IsReadConfigOk()) {
+	return tables && !tables->IsReadConfigOk();
+}
+
+void APIServerManager::DoCheckReloadData() {
+	if (HasOtherEconomy()) {
 		DoWhenQuiet({this, [this] { // of two loading screens one would stay
 			HoldLevel();
 			ShowOtherProgress();
@@ -247,7 +252,7 @@ void APIServerManager::DoCheckReloadData() {
 
 // Loads the map anew: whatever is on the screen belongs to the former progress.
 void APIServerManager::ShowOtherProgress() {
-	if (Scenes::GetActiveName() != SceneName::SCENE_BLANK) {
+	if (Scenes::GetActiveName() != SceneName::SCENE_BLANK) { // else EndLevel leads to the map
 		HideTutorial();
 		LoadNextScene(SceneName::SCENE_MAP);
 	}
@@ -262,11 +267,10 @@ void APIServerManager::ShowOtherProgress() {
 	if (TopbarMap* bar = TopbarMap::Instance()) {
 		bar->OnSetDataUI();
 	}
-	GameConfigManager* tables = GameConfigManager::Instance();
-	if (tables && !tables->IsReadConfigOk()) {
+	if (HasOtherEconomy()) {
 		GameplayManager::ReturnToFirstRestaurant();
 	}
-	AnyOfPlayer::ResetAll();
+	AnyOfPlayer::ResetAll(); // before the events, at which features ask anew
 	TellChosen(false);
 }
 

@@ -33,7 +33,7 @@ void UserAvatarController::Init() {
 	}
 	auto* social = DataManager::Get<DataSocial>();
 	if (social->GetAvatarId() == 0 && DataManager::GetDataCurrency()->GetNameChangedTimes() == 0) {
-		social->SetAvatarId(Random::Range(3, int(table->config.size())));
+		social->SetAvatarId(Random::Range(3, int(table->config.size()))); // from the third portrait to the last: one row more is the account's picture
 		EventManager::RaiseOnUserChangeProfileEvent(); // the settings below this popup still show another one
 	}
 	UserAvatarItemController* chosen = Find(social->GetAvatarId());
@@ -78,8 +78,9 @@ void UserAvatarController::InitFacebookAvatar(bool firstLoginCloud) {
 		item = Create(*row);
 		item->node->SetSiblingIndex(0);
 	}
-	UserAvatarItemController* chosen = item && firstLoginCloud ? nullptr : Find(DataManager::Get<DataSocial>()->GetAvatarId());
-	if (chosen || item) {
-		(chosen ? chosen : item)->Select();
+	UserAvatarItemController* former = Find(DataManager::Get<DataSocial>()->GetAvatarId());
+	const bool isNewChosen = item && (firstLoginCloud || !former);
+	if (UserAvatarItemController* chosen = isNewChosen ? item : former) {
+		chosen->Select();
 	}
 }

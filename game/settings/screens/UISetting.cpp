@@ -72,7 +72,7 @@ void UISetting::OnStart() {
 	UpdateRedDotHelpMsg();
 	AIHelpServiceManager::onAiHelpNewMsg.Add(this, &UISetting::UpdateRedDotHelpMsg);
 	EventManager::onAfterLoginEvent.Add(this, &UISetting::GameLoginEvent);
-	EventManager::onClaimGiftBoxLogin.Add(this, &UISetting::OnLoginGiftTaken);
+	EventManager::onClaimGiftBoxLogin.Add(this, &UISetting::OnClickBtnClose);
 	EventManager::onUserChangeProfile.Add(this, &UISetting::SetUserData);
 }
 

@@ -61,7 +61,6 @@ private:
 	void CheckStatusLogin();
 	void ArrangeCard();
 	void GameLoginEvent(std::shared_ptr<APILoginResult> result, bool loginCloud);
-	void OnLoginGiftTaken() { OnClickBtnClose(); }
 	void OnClickBtnCopy();
 	void OnClickBtnInvite();
 	void OnClickBtnHelp();
