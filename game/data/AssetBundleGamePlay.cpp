@@ -38,7 +38,7 @@ void AssetBundleGamePlay::SetKeyUnlockRes1() {
 }
 
 void AssetBundleGamePlay::OnGetBundleAutoUpdate() {
-	ListBundleAutoUpdate.clear();
+	ListBundleAutoUpdate.clear(); // ListBundleForceUpdate stays: start-up may be downloading from it
 	checkedVersions.clear();
 	for (const auto& [key, file] : ListBundleGamePlay) {
 		int downloaded = InstalledVersions::GetDownloadedVersion(key);

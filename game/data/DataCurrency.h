@@ -53,7 +53,8 @@ public:
 
 	int GetDisableInterstitialAds() { return GetInt("dis_inter", 0); }
 	void SetDisableInterstitialAds(int isDisabled) { SetInt("dis_inter", isDisabled); }
-	// ProfileManager counts both up together.
+	// Whether the player has chosen a name: 0 if not. Higher numbers say no more, since ProfileManager counts a change when it is made, and again
+	// whenever the server has taken it. Both go up together.
 	int GetNameChangedTimes() { return GetInt("name_changed_times"); }
 	void SetNameChangedTimes(int times) { SetInt("name_changed_times", times); }
 	int GetNameChangedTimes2() { return GetInt("name_changed_times2"); }

@@ -36,7 +36,7 @@ public:
 	const std::unique_ptr<DataManagerBase> downloadKey; // installed versions of downloaded files
 	const std::unique_ptr<DataManagerBase> starterPack;
 	const std::unique_ptr<DataManagerBase> tutorial;
-	const std::unique_ptr<DataManagerBase> evtPopupData;
+	const std::unique_ptr<DataManagerBase> evtPopupData; // of the kind Apart, like the next one
 	const std::unique_ptr<DataManagerBase> evtTeamQuest;
 	const std::unique_ptr<DataManagerBase> unlockState; // features of the map
 

@@ -15,6 +15,7 @@ public:
 	// The levels of all items that are in memory, added up.
 	int CountAllUpgradeMade() const;
 
+	// Reads them into memory, for CountAllUpgradeMade.
 	void ForceLoadDictUpgradeData() { GetRecords(); }
 	// Takes the records of this document in place of its own, in memory. An empty or damaged text changes nothing.
 	void LoadUpgradeDictData(const std::string& json);

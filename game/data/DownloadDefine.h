@@ -35,7 +35,7 @@ public:
 	static bool CheckFileNeedDownload();
 	// The newest restaurant that the player has.
 	static int OnGetCurrentRestaurant();
-	static void ClearListFileDownload();
+	static void ClearListFileDownload(); // and ListFileConfigure
 
 	// All files of the manifest count as never downloaded.
 	static void ClearListFileConfigureVersion();

@@ -64,7 +64,7 @@ Routine DownloadTrigger::OnDownloadDelayCall() {
 		const auto isFree = [this, path] { return !IsElsewhere(path); };
 		co_await Until(isFree);
 		if (InstalledVersions::GetDownloadedVersion(keyDownload) != version || !listFileDown->contains(keyDownload)) {
-			co_return;
+			co_return; // the other job has dealt with it
 		}
 	}
 	currentPath = path;
@@ -208,7 +208,7 @@ Routine DownloadTrigger::FetchList() {
 			co_await HandleDownloadError();
 			continue;
 		}
-		listFileDown->erase(keyDownload);
+		listFileDown->erase(keyDownload); // if it was skipped: one that has arrived is out already
 		onCompleteOne(++numFileDownloadDone);
 	}
 	onComplete();

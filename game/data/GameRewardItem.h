@@ -4,8 +4,8 @@
 
 #include <string>
 
-// What a reward line gives. The numbers stand in tables and server results. -1, 9, 11, 14, 15 and 23 are only shown: whoever shows them
-// sees to it that the player has them.
+// What a reward line gives. The numbers stand in tables and server results. RESTAURANT, DECORATE, KEY, UPGRADE_FULL_ITEM, WORLD_TOUR_HEART and
+// STAR are only shown: whoever shows them sees to it that the player has them.
 enum class REWARD_TYPE : int {
 	RESTAURANT = -1, // a restaurant that opens; resId names it
 	COIN = 0,

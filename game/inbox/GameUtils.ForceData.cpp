@@ -173,7 +173,7 @@ void GameUtils::AddForceResData(const GameRewardItem& datas) {
 	if (datas.key > 0) {
 		restaurant->SetTotalKeys(restaurant->GetTotalKeys() + datas.key);
 		restaurant->SetGiftKeys(restaurant->GetGiftKeys() + datas.key);
-		currency->SetTotalStars(currency->GetTotalStars() + datas.key);
+		currency->SetTotalStars(currency->GetTotalStars() + datas.key); // in this sum, a key that was given counts as a star
 		onForceKeysAdded.Raise();
 	}
 	if (datas.star > 0) {

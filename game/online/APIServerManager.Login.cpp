@@ -124,8 +124,8 @@ static bool IsProfileUnsent(const APILoginResult& login) {
 	return login.needForcePush == 1 || (isSame && (ProfileManager::NeedRetryPushProfileData() || WhoseProgress::IsServerBehind(login)));
 }
 
-// Goes on with the server's name and portrait, unless the player has chosen a name here and the server lacks it, or the account's picture: it takes
-// that by itself only for players who take the account's name, too.
+// Goes on with the server's name and portrait. But who has chosen a name here keeps it, and sends both, if the server lacks that name or the picture of
+// a newly connected account: it takes such a picture by itself only for players who take the account's name, too.
 void APIServerManager::TakeProfile(const APILoginResult& login, bool isUnsent) {
 	auto* social = DataManager::Get<DataSocial>();
 	if (login.account.type == LOGIN_TYPE::APPLE) {

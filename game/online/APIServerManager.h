@@ -90,7 +90,7 @@ private:
 	static void TrackEvent(const std::string& eventName);
 
 	// --- logins (APIServerManager.Login.cpp) ---
-	void CancelRetryLogin() { loginRetryTimes = 0; }
+	void CancelRetryLogin() { loginRetryTimes = 0; } // only the waits begin anew
 	void StopDoLoginAfterSeconds() { nextTry.Stop(); }
 	void TryLogin();
 	void LoginAnew(Action<> login = {});

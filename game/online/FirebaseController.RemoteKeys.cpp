@@ -135,6 +135,7 @@ void FirebaseController::ParseUserPredictionValue() {
 	DataManager::GetDataCurrency()->SetUserPrediction(type);
 }
 
+// Where the service isn't ready, or the key can't be read, the last session's settings count.
 void FirebaseController::ParseAPIServerCfg() {
 	std::string text = GetRemoteConfigValue("api_config").value_or("");
 	if (IsFirebaseReady() && text.empty()) {

@@ -104,7 +104,7 @@ void SupportListener::OnAfterChooseDataEvent() {
 
 void SupportListener::OnAfterChooseDataEvent2(bool chooseLocal) {
 	if (chooseLocal) {
-		EventQM::APIManager::firstTimeLogin = false;
+		EventQM::APIManager::firstTimeLogin = false; // the player goes on as before: the map needn't show it once more
 	}
 }
 

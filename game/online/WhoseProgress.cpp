@@ -152,7 +152,8 @@ WhoseProgress::Comer WhoseProgress::Recognize(const APILoginResult& login) {
 	if (!owner.empty()) {
 		return Comer::Another;
 	}
-	// One that has other progress isn't: this phone had connected it, but never heard the answer, and was restored from a backup since.
+	// An account that has other progress isn't new, though the server says so: this phone had connected it, but never heard the answer, and was restored
+	// from a backup since.
 	const bool isNew = login.firstLoginCloud == 1 && login.showChoicePopup == 0 && !FindLeft(login.account.id, login.userId);
 	return isNew ? Comer::NewAccount : Comer::KnownAccount;
 }

@@ -26,7 +26,7 @@ void APIServerManager::DoLogOut(bool isDeleted) {
 	ForgetCalls();
 	ForgetPlayer();
 	EndLevel(); // first: what follows resets the restaurant that it must clear away
-	AnyOfPlayer::ResetAll();
+	AnyOfPlayer::ResetAll(); // before the event, at which features ask anew
 	EventManager::RaiseLogoutEvent();
 	Gameplay::GameplayManager::ReturnToFirstRestaurant();
 	const std::string scene = Scenes::GetActiveName();
@@ -35,7 +35,7 @@ void APIServerManager::DoLogOut(bool isDeleted) {
 		PopupManager::ClearAllPopWindows();
 	}
 	UIUtils::ClearAllGiftBox();
-	if (scene != SceneName::SCENE_BLANK) {
+	if (scene != SceneName::SCENE_BLANK) { // else EndLevel has led to the map
 		LoadNextScene(SceneName::SCENE_MAP);
 	}
 	DoLogin();
