@@ -11,6 +11,7 @@
 #include "game/level/GoalKind.h"
 #include "game/level/LevelTime.h"
 #include "game/level/customers/CustomersManager.h"
+#include "game/level/hud/CachingFoodOrder.h"
 #include "game/level/hud/UIManager.h"
 #include "game/level/kitchen/HierachyItemPart.h"
 #include "game/level/kitchen/RestaurantUpgradeManager.h"
@@ -130,7 +131,7 @@ namespace Gameplay {
 		}
 		if (isProgressLate) {
 			UI()->FlyCoin(dish.place, {.isAfterDish = true});
-			UpdateProgressLater(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText + 0.25f);
+			UpdateProgressLater(UIManager::TimeCoinFlyUpFromBubbleToHUD_ForCountingText + CachingFoodOrder::FLIGHT_SECONDS);
 		} else if (isWholeOrder) {
 			UpdateProcessBarText();
 		}

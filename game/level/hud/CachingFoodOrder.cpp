@@ -67,8 +67,8 @@ void CachingFoodOrder::CreateFoodToMove(const std::string& foodName, Vector3 sta
 	dish->SetActive(true);
 	dish->SetPosition(start);
 	dish->SetLocalScale(scaleStart);
-	Tween::Scale(dish, {1, 1, 1}, 0.25f);
-	Tween::Move(dish, end, 0.25f).OnComplete(this, [dish = Ref<Node>(dish), onCompleted] {
+	Tween::Scale(dish, {1, 1, 1}, FLIGHT_SECONDS);
+	Tween::Move(dish, end, FLIGHT_SECONDS).OnComplete(this, [dish = Ref<Node>(dish), onCompleted] {
 		onCompleted();
 		if (dish) {
 			dish->Destroy();

@@ -15,6 +15,7 @@ public:
 	void OnSetupLevel();
 	// A copy in an order.
 	void CreateFoodOrder(const std::string& foodName, Node* parent);
+	static constexpr float FLIGHT_SECONDS = 0.25f; // until a served dish arrives at its order
 	// A copy that flies and is gone when it arrives.
 	void CreateFoodToMove(const std::string& foodName, Vector3 start, Vector3 end, Action<> onCompleted);
 	// A dish's template; null, and a line in the log, when there is none.
