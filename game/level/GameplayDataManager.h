@@ -79,7 +79,8 @@ namespace Gameplay {
 		int GetTotalCusCurrentLevel() const;
 		// The stage has a fixed number of orders of three dishes: when all orders come again, these have one dish less.
 		bool NeedToKeepNumberOT3InLevelTime = false;
-		// Gives a kitchen item, or without one all of them, the burning times of the endless steps.
+		// Gives a kitchen item the burning times of the endless steps; without one all that the restaurant lists, up to the first that the
+		// kitchen lacks.
 		void UpdateTimeBurnInEndless(HierachyItem* item, QuillBarrow::SpineController* spineController);
 
 		// --- orders (GameplayDataManager.Orders.cpp) ---

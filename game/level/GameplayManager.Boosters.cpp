@@ -55,7 +55,7 @@ namespace Gameplay {
 				APILevelSupport::ResetCountUseBoost();
 			}
 		}
-		BoosterEffect::Find(type).start(use);
+		BoosterEffect::Find(type).start(use); // one that is used within the level is paid for there
 	}
 
 	void GameplayManager::EndBoost(BOOST_TYPE type) {
@@ -74,7 +74,7 @@ namespace Gameplay {
 		CustomersManager::Instance()->ActiveBoost_HappyHour(true);
 		if (timeCountdown->IsCountdowning()) {
 			timeCountdown->SetTag(COUNTDOWN_TAG::RUSH_HOUR_BOOST);
-			timeCountdown->Pause();
+			timeCountdown->Pause(); // SetTag has let it run
 			AudioManager::PauseMusicSingle(TypeAudio::TimeClock);
 		}
 	}

@@ -129,7 +129,7 @@ namespace Gameplay {
 			QuillBarrow::MonoManager::RunCoroutine(ConfigsManager::Instance()->PlayLaunchEffect_CRT());
 		}
 		LevelResult::lvGameLose = 0;
-		RestaurantController::Instance()->OnStartGameplay();
+		RestaurantController::Instance()->OnStartGameplay(); // after LevelStarted: until then the kitchen keeps itself still
 		if (!TutorialManager::HasTutorial) {
 			UI()->SetIsActiveInteractions(true);
 		}

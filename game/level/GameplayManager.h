@@ -62,7 +62,7 @@ namespace Gameplay {
 		~GameplayManager() override;
 
 		// --- what is being played, or was played last: the rest of PlayedLevel ---
-		// From the first customer on until the level is won, lost or left.
+		// From OnStartGameplay on until the level is won, lost or left.
 		static inline OfRun<bool> LevelStarted;
 		static inline OfRun<bool> IsReplayedLevel; // it was won before
 		static inline OfRun<bool> IsComboMode;     // quick serves pay extra
@@ -137,7 +137,7 @@ namespace Gameplay {
 		int WarningPopupShowTimesIndex_GiveUp = 0; // how often the give-up popup was shown
 		MODE_GAMEPLAY CurrentWarningPopupType = MODE_GAMEPLAY::NONE;           // of the offer opened last
 		GAMEPLAY_POPUP_TYPE CurrentPopupType = GAMEPLAY_POPUP_TYPE::PAUSE;     // what the give-up popup is about; nobody reads it yet
-		GAMEPLAY_POPUP_TYPE CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::PAUSE;    // WARNING once an offer has opened
+		GAMEPLAY_POPUP_TYPE CurrentPopupType2 = GAMEPLAY_POPUP_TYPE::PAUSE;    // WARNING from the first offer on, also in later levels
 		BOOST_TYPE CurrentBuyBoosterPopupType = BOOST_TYPE::MONEY_MAKER;
 
 		// Where the last mishap happened.
@@ -156,6 +156,7 @@ namespace Gameplay {
 		void OnSync(bool local, bool loadtoSceneMap = false);
 		// For new progress, which begins in the first restaurant. A level that is being entered keeps its own until it is left.
 		static void ReturnToFirstRestaurant();
+		// A customer has come in. When no order is left, an endless level gets more.
 		void OnCustomerGoesOn(int remainCusNumber);
 		// Shows how many guests are left to serve, and that the restaurant closes once nobody else will come.
 		void UpdateCustomerText();
@@ -178,11 +179,12 @@ namespace Gameplay {
 		void BeginNextStep();
 
 		// --- what shows itself (GameplayManager.Effects.cpp) ---
-		// Each new kitchen item shows itself once, unless a tutorial presents it.
+		// The first kitchen item that a level unlocks shows itself once, unless a tutorial presents it.
 		void SetPlayedUnlockEffectNoTutorial(const std::string& itemName);
 		bool GetPlayedUnlockEffectNoTutorial(const std::string& itemName) const;
 		HierachyItem* GetItemThatPlayUnlockEffectNoTutorial() const;
-		// Lets an object grow out of nothing, or shrink to nothing. A scale of 0 means its own.
+		// Lets an object grow out of nothing, or shrink to nothing. A scale of 0 means its own. The time is that of
+		// shrinking: growing always takes a sixth of a second.
 		static void ActiveAnimation(Node* target, bool active, Action<> onComplete = {}, Vector3 activeScale = {}, float time = 0.2f);
 
 		// --- pauses (GameplayManager.Pauses.cpp) ---

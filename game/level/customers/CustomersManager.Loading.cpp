@@ -112,7 +112,7 @@ namespace Gameplay {
 		TovixUtilities::DisposeDictionary(references_s, rest);
 	}
 
-	// The next restaurant may use the same characters.
+	// Guests end with the kitchen in which they hang. Only those who hadn't reached it when loading failed are left for the next one.
 	void CustomersManager::MoveCusOut() {
 		std::erase_if(customers_s, [](const auto& entry) { return !entry.second.go || entry.second.go->IsDoomed(); });
 		for (auto& [name, customer] : customers_s) {

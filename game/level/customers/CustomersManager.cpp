@@ -171,6 +171,7 @@ namespace Gameplay {
 		return positions.empty() ? -1 : positions[Random::Range(0, int(positions.size()))];
 	}
 
+	// Whoever has been away longest: everybody who comes or goes is put first, and the search begins at the last.
 	std::string CustomersManager::GetInactiveCus() const {
 		for (int i = cusNumber - 1; currentFather && i >= 0; i--) {
 			Node* customer = currentFather->GetChild(i);

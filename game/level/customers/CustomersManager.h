@@ -20,7 +20,7 @@ namespace Gameplay {
 	//
 	//	CustomersManager::Instance()->FindPanel("Burger", [](OrderFoodPanel* panel, int index) { ... });
 	//
-	// The characters are made once and used in all levels and restaurants that have them.
+	// The characters are made with their restaurant, and come to all levels that are played while it stays loaded.
 	class CustomersManager : public SingletonPersistent<CustomersManager> {
 	public:
 		struct Customer {
@@ -63,7 +63,9 @@ namespace Gameplay {
 		void CallFirstAtOnce();
 		// The additional ones of an offer come.
 		void CallMore();
+		// Calls end - start customers, who come one after the other.
 		void CallOutCustomers(int start, int end);
+		// Calls one for each free place.
 		void FireAllCustomerToEmptyPos();
 		int GetEmptyPosCount() const;
 		int GetEmptyPositionIndex() const; // -1 when there is none
@@ -183,7 +185,7 @@ namespace Gameplay {
 
 		// --- nothing calls these yet ---
 	public:
-		// Everybody who was ever made, by name.
+		// Everybody who is there, on the screen or not, by name.
 		static const std::map<std::string, Customer>& GetCustomers() { return Instance()->customers_s; }
 		// CallMore, CallFirstAtOnce or CallFirst.
 		void FireAll(bool isNeedMoreCus, bool ignoredDelayFirstCus);

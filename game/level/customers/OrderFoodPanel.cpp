@@ -114,7 +114,7 @@ namespace Gameplay {
 		AllowUpdateAnim = true;
 		isLeaningBubble = true;
 		FatherTransform->SetLocalScale(0);
-		GameplayManager::ActiveAnimation(FatherTransform, true, {this, &OrderFoodPanel::OnShown}, bubbleScale, 0.2f);
+		GameplayManager::ActiveAnimation(FatherTransform, true, {this, &OrderFoodPanel::OnShown}, bubbleScale);
 	}
 
 	void OrderFoodPanel::OnShown() {
@@ -149,7 +149,7 @@ namespace Gameplay {
 		StopEffects();
 		if (FatherTransform->IsActiveInTree()) {
 			isLeaningBubble = true;
-			GameplayManager::ActiveAnimation(FatherTransform, false, {this, &OrderFoodPanel::OnHidden}, {}, 0.2f);
+			GameplayManager::ActiveAnimation(FatherTransform, false, {this, &OrderFoodPanel::OnHidden});
 		} else {
 			OnHidden(); // nobody sees it
 		}
@@ -227,7 +227,7 @@ namespace Gameplay {
 		currentOrder--;
 		const bool isLast = IsCompleted();
 		if (isLast) {
-			cusPosIndex = -1;
+			cusPosIndex = -1; // free for the guest whom the level calls next, in OnCompletedServeItem
 		}
 		GameplayManager::Instance()->OnCompletedServeItem(*this,
 			{.name = dish, .place = GetTransformItem(index)->GetPosition(), .isQuick = how.isQuick, .isLesson = how.isLesson});

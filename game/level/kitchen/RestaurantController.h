@@ -46,7 +46,7 @@ namespace Gameplay {
 		// --- unlocking ---
 		// Whether the item is there in the level being played, by the restaurant's upgrade rows.
 		bool IsUnlocked(const std::string& itemName, const std::vector<UpgradeData>* rows) const;
-		// The same for items that must have a row; also in endless levels.
+		// The same for items that must have a row. In endless levels, where IsUnlocked lets everything through, it still goes by the row.
 		bool IsUnlockedItem(const std::string& itemName) const;
 
 		// --- places ---
@@ -80,6 +80,7 @@ namespace Gameplay {
 		// Shows up to `quantity` hidden parts. Returns the last part that it looked at, or null when none may be created.
 		// Items with a CreationSpineState begin with that instead of `play`.
 		HierachyItemPart* CreateItem(const std::string& itemName, int quantity, const PlaySpine& play = {});
+		// Of an item without CreationConditions all positions, also those that are shown already: CreateItem passes them over.
 		int GetMaxNumberCanCreateNow(const std::string& itemName, int currentQuantity) const;
 		void OnCoupleActive(bool active, const std::string& itemName);
 
