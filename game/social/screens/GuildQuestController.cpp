@@ -231,9 +231,6 @@ namespace Social::Guild {
 			OnNothingLoaded(teams != nullptr);
 			return;
 		}
-		if (own) { // a list of teams with prizes may leave it out: then the row that was known before stays
-			myTeamRankingData = own;
-		}
 		UpdateMyTeamRankingUi(own);
 		ShowStandings();
 		GetList()->ScrollTo(SocialManager::GetMyTeamId());
@@ -302,7 +299,8 @@ namespace Social::Guild {
 	void GuildQuestController::UpdateMyTeamRankingUi(std::shared_ptr<GuildQuestRankingData> row) {
 		txtMyTeamScore->SetText(I18nExtension::GroupDigits(row ? row->score : 0));
 		btnGift->node->SetActive(row && row->HasGift());
-		if (row) {
+		if (row) { // a list of teams with prizes may leave the team out: then the row that was known before stays
+			myTeamRankingData = row;
 			ShowGuildGiftBox(lstIconGiftBox, row->up_rank);
 		}
 	}
