@@ -32,8 +32,9 @@ namespace DataSyncUtils {
 	// progress: SupportListener reads it then, and leads the map.
 	inline OfPlayer<int> sycnResId{1};
 
-	// Two marks ask for a push. IsNeedSync: of this run's changes, which are in the journal. DataLoginUtils::GetSyncAllDatas: of everything, since the journal
-	// may lack some. HasGoneOn asks for none: it tells WhoseProgress that this phone has something which the server's state lacks.
+	// Three marks ask for a push. IsNeedSync: of this run's changes, which are in the journal. DataLoginUtils::GetSyncAllDatas: of everything, since the
+	// journal may lack some. DataLoginUtils::GetSyncForceLastDeviceId: of everything, in place of whatever the server has. HasGoneOn asks for none: it tells
+	// WhoseProgress that this phone has something which the server's state lacks.
 
 	// The journal. The value is a number, a text or a store's record.
 	void AddChangedKey(const std::string& storageKey, const std::string& valueKey, Json value);
