@@ -81,7 +81,7 @@ namespace EventQM {
 			return;
 		}
 		const auto ended = WaitingScores::TakeOutEnded(scores, GetTimeRemainingEvent);
-		if (scores.empty()) { // all competitions seem to have ended while their list isn't known: so nothing is forgotten yet
+		if (scores.empty()) { // nothing is forgotten yet: without their list, all competitions seem to have ended
 			onFinish();
 			return;
 		}

@@ -42,7 +42,8 @@ namespace EventQM {
 		RECORD(user_id, score, rank)
 	};
 
-	// What some ranks get in the end. Several rows can make a group.
+	// What some ranks get in the end. Several rows can make a group. Those that open or close it have only one rank, since the list shows a
+	// title or an end for each of their players.
 	struct ModelReward {
 		int rank_from = 0;
 		int rank_to = 0;

@@ -29,7 +29,7 @@ public:
 	// Note the popup's set_key_claim or set_key_buy_offer.
 	static void SetKeyClaim(const EventPopupData& data);
 	static void SetKeyOffer(const EventPopupData& data);
-	// Notes all that follows from a popup's gift or pack, once the player has it, and takes its button off the map.
+	// Notes what gifts and packs have in common, once the player has one, and takes the popup's button off the map.
 	static void NoteTaken(const EventPopupData& data);
 	// The gift that the server keeps for that code. NoteTaken comes with it.
 	static ServerGift MakeGift(const EventPopupData& data, const std::string& reward_code, const std::vector<GameRewardItem>& rewards);

@@ -53,7 +53,8 @@ namespace EventQM {
 		}, 3);
 	}
 
-	// Another player or other progress has come: buttons and open windows still show the former one's competitions.
+	// Another player or other progress has come: buttons and open windows still show the former one's competitions. While a gift
+	// box is open the windows stay, since it may end in one of them.
 	void EventQMController::OnNewData() {
 		HideAllButton();
 		CreatListBtn();

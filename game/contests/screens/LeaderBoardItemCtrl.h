@@ -10,7 +10,7 @@ struct MemberData;
 // A row of a level's board: a player, or the Chef.
 class LeaderBoardItemCtrl : public Component {
 public:
-	// index: the place, from 0.
+	// index: the place, from 0. A score below 0 stands for none.
 	void Init(const MemberData& data, int index);
 
 private:
