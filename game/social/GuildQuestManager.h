@@ -20,7 +20,7 @@ namespace Social::Guild {
 		using OnTeamRow = Action<std::shared_ptr<GuildQuestRankingData>, std::string>;
 
 		// --- for screens ---
-		// The quests were fetched, or the player's team is another one, or none: the map's buttons begin anew.
+		// The quests were fetched, or the player's team may be another one: the map's buttons begin anew.
 		static inline Listeners<> onQuestsChanged;
 		// The player has sent points while the social popup is open: the members' scores have changed.
 		static inline Listeners<> onScoreSent;
@@ -46,7 +46,7 @@ namespace Social::Guild {
 		static std::string GetIconName(int count_by);
 
 		// --- how the teams stand, by the quest's id ---
-		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictRankingData; // the teams of the league
+		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictRankingData; // the teams of the league; the quest's tab always asks anew
 		static inline OfPlayer<std::map<int, std::shared_ptr<GuildQuestRankingData>>> dictMyRankingData; // the player's team; may be null
 		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictMemberRankingData; // the members of that team, the best first
 		// The teams. Asks the server only if they aren't known yet.
@@ -113,7 +113,7 @@ namespace Social::Guild {
 		static void DoRetrySendScore();
 
 		// --- the rest ---
-		// The player's team is another one, or none: asks for everything anew.
+		// The player's team may be another one, or none: asks for everything anew.
 		static void NewTeamDataEvent();
 		// Tells when teams open.
 		static void ShowPopupPlayToUnLock(Action<> chooseOkCallBack);

@@ -92,7 +92,7 @@ void SocialManager::GetTeamDataList(const std::vector<int>& teamIds) {
 void SocialManager::CheckTeamDataExits(const std::vector<MemberData>& members) {
 	std::vector<int> ids;
 	for (const MemberData& member : members) {
-		ids.push_back(member.team_id);
+		ids.push_back(member.team_id); // also 0: its empty record tells that the player has no team
 	}
 	if (FindMissing(dictTeamDatas, ids).empty()) {
 		NotificationCenter::DefaultCenter()->PostNotification(NotificationCenterEvent::TEAM_DATA_LOAD);

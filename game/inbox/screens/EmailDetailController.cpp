@@ -198,7 +198,7 @@ void EmailDetailController::OnClaimed(std::shared_ptr<APIResultBase> answer, con
 		if (!answer) {
 			ServerGifts::Await(gift, {this, &EmailDetailController::OnClaimed});
 		} else if (isShown) {
-			NeedCheckCountDown(); // the button says "Claimed" if the letter was opened again meanwhile
+			NeedCheckCountDown(); // if the letter was opened again meanwhile, the button still says "Claimed"
 		}
 		return;
 	}

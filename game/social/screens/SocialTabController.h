@@ -18,7 +18,7 @@ public:
 	// The popup has opened, on whatever tab, or closed.
 	virtual void OnPopupShown() {}
 	virtual void OnPopupClosed() {}
-	// The player's team isn't the same any more.
+	// onTeamDataEvent: the player's team may be another one.
 	virtual void ResetData() {}
 
 	// Shows that hint once the tab has its rows: over a list that waits for the server, it would explain nothing.
