@@ -26,7 +26,7 @@ public:
 	static void SetToken(const std::string& token);
 	static std::string GetRefreshToken();
 	static void SetRefreshToken(const std::string& token);
-	// What the team commands send as the player's name there. The server doesn't need it.
+	// What the team commands send as the player's name there. Nothing sets one, and the server doesn't need it.
 	static std::string GetSyncUserName() { return DataUtils::GetString("SyncUserName"); }
 	static void SetSyncUserName(const std::string& name) { DataUtils::SetString("SyncUserName", name); }
 	// The name that everybody sees.

@@ -31,7 +31,7 @@ public:
 	DownloadTrigger* OnCreateDownloadTrigger();
 
 	// --- the way through the start ---
-	// FirebaseController begins here. A new player goes straight into the first level; others go on below.
+	// FirebaseController calls it once it has tried to connect. A new player goes straight into the first level; others go on below.
 	void Initialize();
 	// The remote configuration is here, or won't come in time.
 	virtual void OnCheckToStartGame();

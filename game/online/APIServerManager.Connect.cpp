@@ -40,7 +40,7 @@ void APIServerManager::LoginByFacebook() {
 	ShowConnecting();
 	SocialPlatformManager::Instance()->facebookManager.OnSignIn({this, [this](bool isSignedIn) {
 		if (!isSignedIn) {
-			HideConnecting(); // the player has changed his mind: nothing has failed
+			HideConnecting(); // the player has changed his mind, so OnConnectFailed mustn't announce a failure
 			OnConnectFailed();
 			return;
 		}

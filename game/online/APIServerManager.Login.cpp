@@ -47,7 +47,8 @@ void APIServerManager::TryLogin() {
 	DoLogin();
 }
 
-// The server wants another login at once. If it wants one again and again, each waits a while: a confused server would be asked without a pause.
+// The server wants another login at once: the given one, else the usual one. If it wants one again and again, only the usual one follows, after a while: a
+// confused server would be asked without a pause.
 void APIServerManager::LoginAnew(Action<> login) {
 	if (std::exchange(isAnew, true)) {
 		DoRetryLogin();

@@ -38,7 +38,7 @@ public:
 	// Listens to the news of the player's team, and no longer to those of the former one.
 	void NeedJoinOrLeaveTopic();
 
-	// --- chat (GameSocketManager.Team.cpp) ---
+	// --- chat (game/social/GameSocketManager.Team.cpp) ---
 	void SendChatMsg(const std::string& msg);
 	void SendStickerMsg(const SocialSticker& sticker, int cateId);
 	// Asks for what was said before: onGetChatCurrentMsgEvent.

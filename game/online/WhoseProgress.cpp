@@ -187,6 +187,8 @@ static bool GivesWay(const Growth& phone, const Growth& server, bool hasSameStar
 	if (!server.CoversByHand(phone)) { // or here
 		return false;
 	}
+	// Or it only seems so, since the later state has forgotten the pushes of a much older one. Then the later one counts, but not against more stars: they may
+	// have been won without a connection.
 	if (hasSameStars && server.IsFarAheadOf(phone)) { // the phone lay in a drawer
 		return true;
 	}

@@ -48,8 +48,8 @@ static bool IsQuiet() {
 	return !isStarting && !APIServerManager::isChangingScene();
 }
 
-// Takes a step that may replace the progress: at once, or as soon as the next scene is there. It doesn't wait for the end of a level,
-// whose result would be lost.
+// Takes a step that may replace the progress: at once, or as soon as the next scene is there. It doesn't wait until a level
+// is over: what is won in it would be lost.
 void APIServerManager::DoWhenQuiet(Action<> step) {
 	if (IsQuiet()) {
 		step();
@@ -182,7 +182,7 @@ void APIServerManager::AskWhoseProgress(const APILoginResult& login, const std::
 	askingAgain = StartRoutine(AskAgain());
 }
 
-// The question goes when something clears all popups away. Then connecting the account begins anew, and asks again.
+// The question goes when something clears all popups away. Then connecting the account begins anew, and asks again. After an answer nothing is left to connect.
 Routine APIServerManager::AskAgain() {
 	co_await Until([] { return !IsChoiceOpen(); });
 	GoOnConnecting();
