@@ -6,7 +6,7 @@
 
 // The one way by which rewards reach the player: coins, gems, boosters, hearts. Restaurants, decorations, keys, stars and
 // full upgrades are given by their own features. updateImmediately tells the top bar at once; without it whoever shows
-// the reward does that when it arrives there.
+// the reward does that when it arrives there. Hearts show at once in any case: see TopbarMap::HoldHearts.
 namespace GameUtils {
 	// Gives the player every line with a quantity.
 	void SaveGameRewards(const GameRewards& rewards, bool updateImmediately = true, const AnalyticDatas& analyticDatas = {},

@@ -17,7 +17,7 @@ namespace UIUtils {
 	// For packs: grants the rewards before anything else, and shows no stars.
 	GameRewardController* CreateGiftBoxIAP(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1,
 		const std::optional<Nim::Tools::RouteSetup>& routeSetup = {});
-	// A box that waits until PlayGiftBox. Only one can wait.
+	// A box that waits until PlayGiftBox, and grants its rewards only then. Only one can wait.
 	GameRewardController* CreateGiftBoxNoneActive(GameRewardSetup setup, GiftBoxType giftBoxType = GiftBoxType::Type1,
 		const std::optional<Nim::Tools::RouteSetup>& routeSetup = {});
 	void PlayGiftBox();

@@ -5,7 +5,7 @@
 
 #include <optional>
 
-// The pack of coins that a restaurant offers between two of its levels, once a day.
+// The pack of coins that a restaurant offers between two of its levels, once a day. Nothing offers it yet.
 class CoinPackManager {
 public:
 	// Nothing when the restaurant has none, or an empty one.

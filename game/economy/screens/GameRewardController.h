@@ -25,7 +25,7 @@ class Text;
 struct GameRewardSetup {
 	GameRewards gameRewards;
 	int orderInLayer = -1; // chosen by UIUtils, unless it stands above every popup
-	Action<> onInitCb;
+	Action<> onInitCb; // its cells are there; nobody sets it yet
 	Action<> onClaimCb; // the player has taken everything
 	bool autoPlay = true; // no box looks at it: all open by themselves
 	bool updateImmediately = false; // the top bar counts at once, not when the rewards arrive there
@@ -33,7 +33,7 @@ struct GameRewardSetup {
 	bool addImmediately = true; // the player owns the rewards as soon as the box is there
 	AnalyticDatas analyticDatas;
 	CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED;
-	int topbarRestId = -1; // whose coins the top bar shows; -2: the newest restaurant's
+	int topbarRestId = -1; // whose coins the top bar shows: -1 the current restaurant's, -2 the newest one's. A reward's resId has it the other way round
 	float speedModifier = -1; // below 0: the usual speed
 };
 

@@ -6,7 +6,7 @@
 
 class Text;
 
-// Gems fly into the piggy bank, and it counts up what came in last. A full bank only says that it is full.
+// Gems fly into the piggy bank, and it counts up what came in last. A full bank only says that it is full. Nothing shows it yet.
 class GemPackEffect : public Component {
 public:
 	void OnPlay(Action<> callBack = {});

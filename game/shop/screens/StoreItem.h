@@ -18,7 +18,7 @@ public:
 
 protected:
 	void OnEnable() override;
-	// 1: most popular, 2: best value. The discount and the new gems are seen while the shop's sale runs.
+	// 1: most popular, 2: best value. While the shop's sale runs, the discount is seen, and the gems that the pack has without it.
 	void ShowMarks(int packageType, int discount, const GameRewards& newRewards);
 	// Shows the unlimited hearts among these rewards, if there are any.
 	void ShowHearts(const std::vector<GameRewardItem>& rewards);
