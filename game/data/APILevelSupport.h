@@ -13,7 +13,7 @@ struct ItemMapConfigure;
 // game/online.
 class APILevelSupport {
 public:
-	// Nobody has finished the very first level on this device yet.
+	// The player hasn't finished the very first level's lesson yet, which is over before the level is.
 	static bool IsFirstTimePlay();
 
 	// --- the level to play next ---
@@ -23,7 +23,8 @@ public:
 	static inline OfRun<std::vector<LevelConfigure>> LevelRecoment;
 	// Finds them anew.
 	static void GetListLevelRecoment();
-	// The level that the map advises to play next; the first one when it has no advice.
+	// The level that the map advises to play next; the first one when it has no advice. Its stage isn't always the next one: the level's
+	// cell in the list knows that.
 	static LevelConfigure GetLevelRecoment(int restId);
 
 	// --- levels played again, once all are won ---

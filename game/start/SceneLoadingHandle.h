@@ -25,7 +25,7 @@ public:
 	// New content was downloaded while the map was open: opens the map anew, so that it shows that. If the player has opened something
 	// meanwhile, it stays, and the next visit shows the new content.
 	void RenewMap();
-	// The same, but waits until the player only looks at the map.
+	// The same, but waits until the player only looks at the map. If he leaves it first, the next one is new anyway.
 	void RenewMapOnceIdle();
 	// Shows the map that LoadToSceneMap has loaded.
 	void AllowActiveScene();

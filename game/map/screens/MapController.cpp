@@ -31,6 +31,7 @@ void MapController::InitUIMap() {
 	}
 }
 
+// The short chain follows, but not at once: the list of restaurants turns the page before it closes.
 void MapController::OnMapChangeEvent(int) {
 	if (autoPopupListCalled) {
 		MonoExtensions::InvokeSafe(this, &MapController::CanAutoPopupByChangeMap, 0.5f);

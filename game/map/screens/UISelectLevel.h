@@ -76,7 +76,7 @@ public:
 	void HideAnimHandBtnNextLv();
 
 	// --- gates and keys (UISelectLevel.Gates.cpp) ---
-	// The gift for all keys of the restaurant.
+	// The gift for all keys of the restaurant. The next restaurant stays locked until the list of restaurants opens it.
 	void OnClickBtnUnlock();
 	// Gives it, if it is due, and leads to the next restaurant. False: nothing was given.
 	bool CheckClaimLastStage(Action<> showCommingSoon = {});
