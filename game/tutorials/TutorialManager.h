@@ -81,7 +81,7 @@ namespace Gameplay {
 		// The same for what no lesson explains yet: always false.
 		static bool OnTrashed(HierachyItemPart* part);
 		static bool OnCusLeaved();
-		static void ResetLastTutorialEvent();
+		static void ResetLastTutorialEvent(); // forgets justShowBurntTutorial
 		// The step that comes next, or is just being applied, puts that part of the item there itself.
 		static bool CurrentStepHasAlreadyItem(const std::string& item, int part);
 

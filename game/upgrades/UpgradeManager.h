@@ -27,7 +27,8 @@ public:
 	// Plans the notifications of the newest restaurant.
 	static void CheckPushNoti();
 
-	// In an event restaurant items rise with the level that is about to be played.
+	// In an event restaurant items rise by themselves, with the level: see DataManager::GetUpgradeDataByConfigName. This only has the
+	// loaded kitchen look anew at those that rise with the one about to be played.
 	static void CheckAutoUpgradeItem(int restId, int currentLevel);
 
 	// --- items that rise together ---

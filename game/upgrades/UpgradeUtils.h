@@ -25,7 +25,7 @@ public:
 	static bool IsUnlocked(DataRestaurant& restaurant, const UpgradeData& row);
 	// Something can be upgraded, and with needCheckCoinGem also paid, on this tab.
 	static bool CanMakeUpgrade(int resId, int upgradeType, bool needCheckCoinGem);
-	// The same at any price, or something of the tab is on its way.
+	// An item of the tab has come to the kitchen and isn't at its last level, or is on its way.
 	static bool CanMakeUpgradeOrHasDeliveringItem(int restId, UpgradeTab tab);
 	// Something of the tab was upgraded.
 	static bool IsMakeAnyUpgrade(int restId, int tab);

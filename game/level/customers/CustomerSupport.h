@@ -2,7 +2,7 @@
 
 #include "game/foundation/SingletonPersistent.h"
 
-// Holds the customers while no restaurant has them.
+// Holds new customers until their restaurant takes them.
 class CustomerSupport : public SingletonPersistent<CustomerSupport> {
 	COMPONENT(CustomerSupport, SingletonPersistent<CustomerSupport>)
 };

@@ -71,7 +71,7 @@ namespace Gameplay {
 		bool OnInteractToChangeState(HierachyItemPart* part, const std::string& itemName, const ChangeStateRules& rules, const std::string& extraItemName, bool runAllParts);
 		bool OnInteractToChangeState(HierachyItemPart* part, const std::string& itemName, const std::vector<SpineStateByInteractionInfo>& rules, HierachyItem* extraItem, bool runAllParts);
 		bool OnInteractToServe(const std::string& itemName, HierachyItemPart* part, USER_INTERACTION_TYPE type);
-		// Gives the dish to the first customer who ordered it. False when nobody did.
+		// Gives the dish to the least patient customer who ordered it. False when nobody did.
 		bool Serve(const std::string& dish, Vector3 startPosition);
 		// Changes the part at that position, or the first shown one where it is below 0, if it is in the state `from`. False when there is none.
 		bool SetState(const std::string& itemName, const SpineState& from, int toPartIndex, const std::string& to, bool loop, bool clearTrack);

@@ -25,7 +25,7 @@ namespace Gameplay {
 		int GetUpgradeIndex(const std::string& upgradeName) const;
 		int GetUpgradeIndexFromItemName(const std::string& itemName) const;
 
-		// Works out what the dishes of the current restaurant pay.
+		// Works out what the dishes of the current restaurant pay, and takes its upgrades for shown: CheckAndUpgrade finds later ones.
 		void UpdateCoinOfServeItemList();
 		// Raises an error when there is no such dish.
 		ServeItemInfo& CoinOfServeItem(const std::string& dish);
