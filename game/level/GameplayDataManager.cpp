@@ -224,7 +224,7 @@ namespace Gameplay {
 		const int level = GameplayManager::CurrentLevel;
 		const int stage = GameplayManager::CurrentClass;
 		Load(rest, false);
-		const DataRow* row = nullptr;
+		const DataRow* row = nullptr; // for a replay the one that OpenReplayGoal has shown
 		if (!customRow && APILevelSupport::IsLevelReplay() && APIItemMapSupport::IsUseNewDBReplay(rest)) {
 			row = FindRow(rest, level, stage, true);
 		}

@@ -60,6 +60,7 @@ namespace Gameplay {
 		return isFlying;
 	}
 
+	// WinFigures splits the same sum for the win popup.
 	void GameplayManager::AddCoinLevelCompleted() {
 		if (IsMode(MODE_GAMEPLAY::RUSH_HOUR)) {
 			OnAddCoin(ServedCusNumber * ConfigsManager::Instance()->GetCoinMultiWithServedCusInRushHour());

@@ -64,7 +64,7 @@ namespace Gameplay {
 		// --- what is being played, or was played last: the rest of PlayedLevel ---
 		// From OnStartGameplay on until the level is won, lost or left.
 		static inline OfRun<bool> LevelStarted;
-		static inline OfRun<bool> IsReplayedLevel; // it was won before
+		static inline OfRun<bool> IsReplayedLevel; // all its stages were won before, whatever its LevelKind
 		static inline OfRun<bool> IsComboMode;     // quick serves pay extra
 		static inline OfRun<bool> IsTipMode;
 		// The player declined to go on: the level is about to be lost. Nothing can win it any more.

@@ -7,7 +7,7 @@ class LevelResult {
 public:
 	// Lost last, for the map's hint; 0: none.
 	static inline OfPlayer<int> lvGameLose;
-	// The last popup was about a won level: the map may show an advertisement.
+	// A level was won, and the map hasn't shown an advertisement since.
 	static inline OfPlayer<bool> isWinLevel;
 	// This win brought the restaurant's last missing key.
 	static inline OfPlayer<bool> isLastKeyCollected;

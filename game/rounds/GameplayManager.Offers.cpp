@@ -134,7 +134,7 @@ namespace Gameplay {
 				break;
 			default: break;
 		}
-		if (CurrentWarningPopupType != MODE_GAMEPLAY::SERVED_CUSTOMERS) { // which gets nothing: the level only goes on
+		if (CurrentWarningPopupType != MODE_GAMEPLAY::SERVED_CUSTOMERS) { // which only a lesson can offer: it brings nobody, the level just goes on
 			GetOffer().timesTaken++;
 		}
 		// The last customer may have gone while the offer was open; then nobody else would end the level.

@@ -80,7 +80,7 @@ struct Configs {
 	float _ComboTime = 3;
 	int _ServeTimesToCombo = 3;
 	std::vector<int> _RewardCombos; // coins of all steps so far
-	int _RushHourBoostTime = 10;
+	int _RushHourBoostTime = 10; // seconds of the booster HAPPY_HOUR
 	int _BoostDoubleCoinMultiValue = 2;
 	int _FlashFryCookingMultiValue = -1;   // so many times quicker; below 1 the next one holds
 	float _FlashFryCookingTimeValue = 0.1f; // seconds

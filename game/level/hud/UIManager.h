@@ -35,7 +35,7 @@ namespace Gameplay {
 		UIManager();
 		~UIManager() override;
 
-		// Seconds until the coin of a dish reaches the goal, and its number may change.
+		// Seconds from a coin's start at an order until the goal's number changes, a little after it has arrived.
 		static constexpr float TimeCoinFlyUpFromBubbleToHUD_ForCountingText = 0.7f;
 
 		// --- the level's course (UIManager.cpp) ---

@@ -81,7 +81,7 @@ void ContinueOfferController::ShowFree() {
 
 void ContinueOfferController::TrackBuyBoostEvent() {
 	GameplayManager::Offer offer = GameplayManager::Instance()->GetOffer();
-	// The report's number includes this payment only for a second chance, which goes on without an icon's flight.
+	// The report's number includes this payment only for a second chance.
 	int times = offer.timesPaid + (offer.boost == BOOST_TYPE::NSC ? 1 : 0);
 	GameAnalyticManager::TrackEvent("BUY_BOOST_GAMEPLAY", {{"boost_type", std::string(NameOf(offer.boost))}, {"show_times", times}});
 }

@@ -40,6 +40,7 @@ static Routine ShowGoalAndStart() {
 }
 
 // UIGoal repeats over the level what its goal popup has said. The very first level and some events do without.
+// Another try decides by itself: see Retry.
 bool LevelEntrance::HasSplash() const {
 	switch (kind) {
 		case LevelKind::Map: return restaurant != 1 || level != 1 || stage != 1 || !APILevelSupport::IsFirstTimePlay();
@@ -86,7 +87,7 @@ void LevelEntrance::EnterFromMap() const {
 	} else if (kind == LevelKind::Replay) {
 		APILevelSupport::SetLevelReplay(replay);
 	}
-	if (!LevelEnding::Get().isOfMap) {
+	if (!LevelEnding::Get().isOfMap) { // goes by the marks, which are all set now
 		pageBeforeEvent = GameplayManager::CurrentRestaurant;
 	}
 	if (WorldMapController* map = WorldMapController::Instance()) {

@@ -6,7 +6,7 @@ namespace EventSP {
 	struct EventData;
 
 	// What a level of the card event asks for.
-	// Whoever opens the popup passes a PartyLevel as its argument.
+	// Before a first try the popup gets a PartyLevel as its argument; after a lost one SetData fills it.
 	class UILevelGoal : public LevelGoalPopup {
 	public:
 		void SetData(const Gameplay::GameplayDataRow& row, int levelIdx);
