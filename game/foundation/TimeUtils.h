@@ -6,10 +6,12 @@
 #include <string>
 
 // The clocks by which features measure time. Each feature keeps to its own; they aren't interchangeable:
-// - GetStableServerTime: offers, events, teams, chat, inbox, tours. The server's time, whatever the device's clock says.
+// - GetStableServerTime: events, offers that the server announces, teams, chat, inbox, tours, doubled coins. The server's time, whatever the
+//   device's clock says.
 // - GetAntiCheatTime: deliveries of restaurant upgrades. Follows the device's clock.
 // - GetTimeAnticheatV3: unlimited boosters. Local time that doesn't follow changes of the device's clock.
-// - Clock::Now: everything else. The player may set it back: each feature sees to it that nothing lasts for years then (HeartTimes, OfferTimes).
+// - Clock::Now: everything else, also the shop's own offers. The player may set it back: each feature sees to it that nothing lasts for years
+//   then (HeartTimes, OfferTimes).
 namespace TimeUtils {
 	// Takes the server's time, which comes with each login.
 	void SyncServerTime(DateTime time);

@@ -152,7 +152,7 @@ void DailyQuestManager::TrackByAction(Done action) {
 void DailyQuestManager::OnGameWinEvent() {
 	Count(Done::COMPLETE_LEVELS);
 	Count(Done::WIN_LEVEL_IN_A_ROW);
-	bool didNobodyLeave = GameplayManager::CusLeavedCount2 < 1;
+	bool didNobodyLeave = GameplayManager::CusLeavedCount2 < 1; // a guest whom only a second chance has kept counts as gone
 	bool wasNothingTrashed = GameplayManager::TrashedCount < 1;
 	bool didNothingBurn = GameplayManager::BurntCount < 1;
 	if (didNobodyLeave) {

@@ -72,7 +72,7 @@ public:
 	static void TrackEarnStars();
 	static void TrackEarnStarsInRest(int resId);
 	static void TrackReachXStarLevel(int resId, int levelId, int tier);
-	static void TrackReachXStarLevelNew(int resId, int levelId, int tier);
+	static void TrackReachXStarLevelNew(int resId, int levelId, int tier); // for REACH_STARS_IN_REST
 	static void TrackGetKeyForXLevel(int resId, int levelId);
 	static void TrackCollectKeys();
 	static void TrackServeCustomer(int num);

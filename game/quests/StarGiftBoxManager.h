@@ -3,8 +3,8 @@
 #include "game/foundation/OfPlayer.h"
 #include "game/quests/TableStarGift.h"
 
-// The gift boxes on a restaurant's bar of stars. Each win adds a star, but only to a first one, which no rule gives yet. So a
-// restaurant's first win hides its bar for good, as the last box would.
+// The gift boxes on a restaurant's bar of stars, which the game's table switches off: wins leave no trace then. Where they are on, each win
+// adds a star, but only to a first one, which no rule gives yet. So a restaurant's first win hides its bar for good, as the last box would.
 class StarGiftBoxManager {
 public:
 	// The restaurant's boxes, of all stages or of one. None while the table switches them off.

@@ -18,8 +18,8 @@ struct LoadingParams;
 struct PopupSetup {
 	std::any args;                    // the record that the popup reads with GetArgs
 	Action<> onShowCallBack;          // it has appeared
-	Action<> onHideCallBack;          // it is closed: open the next one here
-	Action<UIPopWindows*> onLoaded;   // it is made and about to appear
+	Action<> onHideCallBack;          // it is closed: open the next one here. Some popups lead elsewhere instead
+	Action<UIPopWindows*> onLoaded;   // after its OnShow, before anybody sees it
 	std::string suffix;               // lets the same template be open more than once
 	const EventPopupData* eventPopupData = nullptr; // one that the server announced
 };

@@ -16,7 +16,7 @@ struct NativePopupData;
 // The short way to what screens need all the time: notices, questions, the spinner, counting numbers.
 // Features add theirs in headers of their own: UIUtils.Rewards.h (economy), UIUtils.Shop.h, UIUtils.Upgrades.h, UIUtils.Social.h.
 namespace UIUtils {
-	// --- notices; the callback runs at "OK" ---
+	// --- notices; the callback runs however the player closes them ---
 	// The answer to every request that failed for want of a connection. There is never more than one.
 	void NoInternetNotice(Action<> callBack = {}, bool topUILayer = false);
 	// Whether there is a connection; tells the player when there is none.
