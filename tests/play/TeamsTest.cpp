@@ -215,6 +215,11 @@ TEST_F(Teams, LetInWhomTheirLeaderAccepts) {
 		wait btnJoinTeam 5
 	)", accept, "wait btnMyTeam 8", Expect("Fourth")});
 
+	// And behind a window that leads back to the teams that one can join.
+	remove();
+	Play({AT_MAP, "tap btnSocialController\nsleep 3", LOOK, ASK, "tap UITeamDetail/btnClose\nwait UITeamSearch/btnClose 5", accept,
+		"sleep 3\ntap UITeamSearch/btnClose\nwait btnMyTeam 8\ngone joinTeamCtrl 1", Expect("Fourth")});
+
 	// And while the server can't be reached.
 	remove();
 	Play({AT_MAP, "tap btnSocialController\nsleep 3", LOOK, ASK, "server stops\nsleep 1", accept, "server starts\nwait btnMyTeam 10", Expect("Fourth")});

@@ -43,9 +43,16 @@ void SocialController::OnShow() {
 	InitData();
 }
 
-// The tabs for members of a team. A window that leads back to one may find that the player has left the team meanwhile.
-static bool IsForMembers(SOCIAL_TAB tab) {
-	return tab == SOCIAL_TAB::MY_TEAM || tab == SOCIAL_TAB::CHAT;
+// Some tabs are for members of a team, and some for players without one. A window that leads back to a tab may find that the player has
+// joined or left a team meanwhile.
+static bool IsOpenTo(bool isMember, SOCIAL_TAB tab) {
+	switch (tab) {
+		case SOCIAL_TAB::MY_TEAM:
+		case SOCIAL_TAB::CHAT: return isMember;
+		case SOCIAL_TAB::CREATE_TEAM:
+		case SOCIAL_TAB::JOIN_TEAM: return !isMember;
+		default: return true;
+	}
 }
 
 void SocialController::InitData() {
@@ -55,7 +62,7 @@ void SocialController::InitData() {
 		panel->OnPopupShown();
 	}
 	const SocialTabData* data = GetArgs<SocialTabData>();
-	if (data && (haveJoinedTeam || !IsForMembers(data->tab))) {
+	if (data && IsOpenTo(haveJoinedTeam, data->tab)) {
 		OpenTab(*data);
 	} else {
 		OpenUsualTab();
