@@ -159,7 +159,9 @@ namespace {
 	};
 
 	// A burger for the first guest.
-	const std::string PLAY = "taught\nlevel 1 1 5\nsleep 3\ntap BunTray\ntap MeatTray\nsleep 5.3\ntap Patty/Patty\nsleep 1\ntap \"Interaction Items/Burger/Burger\"\nsleep 2\ncount\nquit\n";
+	const std::string SERVE = "sleep 3\ntap BunTray\ntap MeatTray\nsleep 5.3\ntap Patty/Patty\nsleep 1\ntap \"Interaction Items/Burger/Burger\"\nsleep 2\ncount\nquit\n";
+	const std::string PLAY = "taught\nlevel 1 1 5\n" + SERVE;
+	const std::string PLAY_DINER = "taught\nlevel 1 1 5\nwait UIMsgBox/btnYes 30\ntap UIMsgBox/btnYes\nsleep 3\nlevel 1 1 1\n" + SERVE;
 }
 
 TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) {
@@ -201,7 +203,8 @@ TEST_F(DownloadedRestaurantTest, IsFetchedAnewWhenItsLevelsDoNotOpen) {
 		if (*rest) {
 			Files::Write(Files::Join(place, file), rest);
 		}
-		EXPECT_NE(Play("leave_map\n" + PLAY), 0);
+		EXPECT_EQ(Play("leave_map\n" + PLAY_DINER), 0); // the diner opens all the same
+		EXPECT_EQ(served[1], 1) << file;
 		EXPECT_EQ(Play("leave_map\n" + PLAY), 0);
 		EXPECT_EQ(served[5], 1) << file;
 	}

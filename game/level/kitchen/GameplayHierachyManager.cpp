@@ -14,6 +14,13 @@ void GameplayHierachyManager::SetIsActive(bool active) {
 	restGo->SetActive(active);
 }
 
+void GameplayHierachyManager::DestroyRestaurant() {
+	for (Node* restaurant : screenScalerRectTransform->GetChildren()) {
+		restaurant->SetActive(false); // or its pictures would be read once more for this frame
+		restaurant->Destroy();
+	}
+}
+
 // An unloaded restaurant still hangs there until the end of the frame.
 Node* GameplayHierachyManager::FindInRestaurant(std::string_view name) const {
 	for (Node* restaurant : screenScalerRectTransform->GetChildren()) {

@@ -17,6 +17,8 @@ public:
 
 	// The restaurant's root goes below it.
 	Node* GetScreenScalerRectTransform() const { return screenScalerRectTransform; }
+	// The kitchen and its guests go, also one that couldn't be built to its end.
+	void DestroyRestaurant();
 	// Layers of the loaded restaurant; null when there is none.
 	Node* GetBackgroundItemFrontofCustomersTransfrom() const;
 	Node* GetCustomersFather() const;
