@@ -256,7 +256,8 @@ namespace Gameplay {
 		rest = Or(rest, GameplayManager::CurrentRestaurant);
 		level = Or(level, GameplayManager::CurrentLevel);
 		stage = Or(stage, GameplayManager::CurrentClass);
-		// Marked when progress is set as a whole, and compared with the level being played, whichever one is asked about.
+		// Progress that was set as a whole doesn't mark single lessons, but only the level that was reached. That is compared with the level being
+		// played, whichever one is asked about.
 		int reachedLevel = store->GetInt(Format("gameplay_reached_{0}_level", rest));
 		int reachedStage = reachedLevel >= 1 ? store->GetInt(Format("gameplay_reached_{0}_stage", rest)) : 0;
 		if (reachedStage >= 1 && TovixUtilities::IsBiggerOrEqualsCurrentLevel(reachedLevel, reachedStage)) {

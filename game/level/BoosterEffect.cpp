@@ -30,7 +30,7 @@ static void UpdateSpeeds() {
 	}
 }
 
-// While a lesson runs, they cost nothing.
+// While a lesson runs, boosters cost nothing.
 static void TakeOne(BOOST_TYPE type) {
 	if (!Gameplay::TutorialManager::HasTutorial) {
 		Gameplay::APIManager::Instance()->MinusBoost(type);

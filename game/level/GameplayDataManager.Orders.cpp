@@ -136,7 +136,7 @@ namespace Gameplay {
 				if (count == 0) {
 					throw Error("The level's data has customers but no orders.");
 				}
-				Random::Seed(uint64_t(Time::real)); // all that chance decides later follows from it, too
+				Random::Seed(uint64_t(Time::real)); // also for everything else that is random from here on
 				for (int i = count; i < customers; i++) {
 					orders.push_back(CopyOrder(orders, count));
 				}

@@ -224,7 +224,8 @@ namespace Gameplay {
 		const int level = GameplayManager::CurrentLevel;
 		const int stage = GameplayManager::CurrentClass;
 		Load(rest, false);
-		const DataRow* row = nullptr; // for a replay the one that OpenReplayGoal has shown
+		const DataRow* row = nullptr;
+		// The same choice as in OpenReplayGoal, which has shown the goal.
 		if (!customRow && APILevelSupport::IsLevelReplay() && APIItemMapSupport::IsUseNewDBReplay(rest)) {
 			row = FindRow(rest, level, stage, true);
 		}

@@ -55,7 +55,7 @@ namespace Gameplay {
 		// A stage's goal and menu together.
 		const DataRow* GetDataRow(int restaurant, int level, int theClass);
 		const DataRow* GetDataRowReplay(int restaurant, int level, int theClass);
-		// These two don't read the restaurant's file: ask for the goal first.
+		// These two don't read the restaurant's file: call GetGameplayData first.
 		const MenuDataRow* GetMenuDataRow(int restId, int level, int tier) const;
 		const MenuDataRow* GetCurrentMenuDataRowReplay(int restaurant, int level, int theClass) const;
 		// Logs the restaurant's stages that have this goal. For developers.
@@ -79,8 +79,7 @@ namespace Gameplay {
 		int GetTotalCusCurrentLevel() const;
 		// The stage has a fixed number of orders of three dishes: when all orders come again, these have one dish less.
 		bool NeedToKeepNumberOT3InLevelTime = false;
-		// Gives a kitchen item the burning times of the endless steps; without one all that the restaurant lists, up to the first that the
-		// kitchen lacks.
+		// Gives a kitchen item, or without one all that the restaurant lists, the burning times of the endless steps.
 		void UpdateTimeBurnInEndless(HierachyItem* item, QuillBarrow::SpineController* spineController);
 
 		// --- orders (GameplayDataManager.Orders.cpp) ---

@@ -51,11 +51,11 @@ namespace Gameplay {
 		if (auto boost = boosts.find(type); boost != boosts.end()) {
 			boost->second.isInUse = true;
 			PayBoost(type, boost->second);
-			if (type != BOOST_TYPE::HAPPY_HAND) { // which counts only when it was chosen before the level: see LevelEntrance
+			if (type != BOOST_TYPE::HAPPY_HAND) { // it counts only when chosen before the level: see LevelEntrance
 				APILevelSupport::ResetCountUseBoost();
 			}
 		}
-		BoosterEffect::Find(type).start(use); // one that is used within the level is paid for there
+		BoosterEffect::Find(type).start(use); // those for a single use are paid for there
 	}
 
 	void GameplayManager::EndBoost(BOOST_TYPE type) {
@@ -74,7 +74,7 @@ namespace Gameplay {
 		CustomersManager::Instance()->ActiveBoost_HappyHour(true);
 		if (timeCountdown->IsCountdowning()) {
 			timeCountdown->SetTag(COUNTDOWN_TAG::RUSH_HOUR_BOOST);
-			timeCountdown->Pause(); // SetTag has let it run
+			timeCountdown->Pause();
 			AudioManager::PauseMusicSingle(TypeAudio::TimeClock);
 		}
 	}

@@ -222,7 +222,7 @@ namespace Gameplay {
 		}
 		UI()->SetComboIndex(continuousServedCount);
 		continuousServedCount == LAST_OF_RUN ? CompleteRun() : AwaitNextServe();
-		// Once the lesson before a level ("combo") has led the player to the booster, another one may show it at work. There is none yet.
+		// To those who know the booster from the lesson "combo", another lesson may show it at work. There is none yet.
 		DataModel* data = DebugGo::IsInstanced() ? nullptr : DataManager::GetDataModel();
 		if (IsUsingBoost(BOOST_TYPE::COMBO) && APIManager::Instance()->IsUnlockedBoost(BOOST_TYPE::COMBO) && data && data->tutorial->GetInt("combo") == 1) {
 			Glissa::delayedCall(0.2f, [] { TutorialManager::OnComboUnlocked(); })->setTag(TWEEN_TAG::GAMEPLAY);

@@ -12,8 +12,8 @@ enum class LevelKind {
 	Tour,    // the world tour
 };
 
-// The kind of the level being played. On the map it is still that of the last one, but an event's level counts as Map by the time that
-// the event's screen opens to show what it brought. It follows from the marks that each kind sets as it starts:
+// The kind of the level being played. Back on the map it is Map again; after a level of the card event or the tour only once the map
+// opens their screen. It follows from the marks that each kind sets as it starts:
 // GameplayManager::IsEndless, APILevelSupport::levelReplay, SpecialEventManager::mapCurrent, WorldTourManager::isPlaying.
 LevelKind GetLevelKind();
 

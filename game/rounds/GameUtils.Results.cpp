@@ -106,11 +106,11 @@ bool GameUtils::BookMapWin(const LevelWin& win) {
 	bool isNew = DataManager::Instance()->GetLevelStage(resId, levelId) < levelStage;
 	if (!isReplay && isNew && APIItemMapSupport::CheckLevelHasKey(resId, levelId, levelStage)) {
 		isLastKeyCollected = AddKey(resId, levelId);
-	} else if (!APIItemMapSupport::isPlayFromEasyButton) { // the button for the next level leads on, not back to this one
+	} else if (!APIItemMapSupport::isPlayFromEasyButton) {
 		APIItemMapSupport::CacheLastLevelPlay();
 	}
 	WinningStreakManager::CountWinning();
-	GameplayManager::Instance()->ReCheckCoinEarnByWinStreak(); // more to be paid; coinEarn stays as it was
+	GameplayManager::Instance()->ReCheckCoinEarnByWinStreak(); // paid on top: quests and the team only hear of coinEarn
 	EventCL::EventManager::OnWinEvent(false, 0);
 	if (isReplay) {
 		SaveReplay(resId);

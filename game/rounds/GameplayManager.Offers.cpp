@@ -100,7 +100,7 @@ namespace Gameplay {
 		}
 		BuyForOffer(kind, price);
 		return {.gems = price, .isBought = true, .goOn = {this, [this] {
-			GetOffer().timesPaid++; // not before the popup has closed, which shows this price and reports the number
+			GetOffer().timesPaid++; // once the popup has closed: it shows the price, and reports the number
 			GoOn();
 		}}};
 	}
@@ -134,7 +134,7 @@ namespace Gameplay {
 				break;
 			default: break;
 		}
-		if (CurrentWarningPopupType != MODE_GAMEPLAY::SERVED_CUSTOMERS) { // which only a lesson can offer: it brings nobody, the level just goes on
+		if (CurrentWarningPopupType != MODE_GAMEPLAY::SERVED_CUSTOMERS) { // only a lesson offers this: it brings nobody
 			GetOffer().timesTaken++;
 		}
 		// The last customer may have gone while the offer was open; then nobody else would end the level.

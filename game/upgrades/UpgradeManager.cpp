@@ -111,8 +111,7 @@ void UpgradeManager::SetClaimedItem(int resId, const UpgradeData& data) {
 	}
 }
 
-// The delivery that arrives next. One that gems have brought at once still counts until its time has passed, and one
-// whose time can't be read until it was claimed.
+// The delivery that arrives next. One that gems have brought at once still counts until its time has passed.
 static std::optional<Item> FindNextDelivery(int restId) {
 	std::optional<Item> next;
 	for (const Item& item : GetItems(restId)) {

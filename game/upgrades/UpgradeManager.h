@@ -27,8 +27,8 @@ public:
 	// Plans the notifications of the newest restaurant.
 	static void CheckPushNoti();
 
-	// In an event restaurant items rise by themselves, with the level: see DataManager::GetUpgradeDataByConfigName. This only has the
-	// loaded kitchen look anew at those that rise with the one about to be played.
+	// In an event restaurant items rise by themselves, with the levels: see DataManager::GetUpgradeDataByConfigName. The loaded kitchen looks
+	// anew at those that rise with this one.
 	static void CheckAutoUpgradeItem(int restId, int currentLevel);
 
 	// --- items that rise together ---

@@ -77,7 +77,7 @@ namespace Gameplay {
 	}
 
 	// --- serving ---
-	// While the helping hand is in use, the player can read each order for a moment before it is served, even by a tap.
+	// While the helping hand is in use, a new order can't be served for a moment, not even by a tap: the player shall see it.
 	bool CustomersManager::FindPanel(const std::string& serveItemName, Action<OrderFoodPanel*, int> result) {
 		bool isHelped = GameplayManager::Instance()->IsUsingBoost(BOOST_TYPE::HAPPY_HAND);
 		for (OrderFoodPanel* panel : GetCurrentOrderedActiveBubbles()) {

@@ -378,7 +378,7 @@ namespace Gameplay {
 		AudioManager::PlayMusicNormalCus(TypeAudio::None, "Guests_Cheer");
 	}
 
-	// The guest is glad, and leaves when that animation ends. Another one until then would keep them here.
+	// The guest is glad, and leaves when that animation ends: if another one took its place, they would stay.
 	void CustomersManager::OnOrderCompleted(const std::string& cus_s, bool doneByTutorial) {
 		Action<> leave = doneByTutorial ? Action<>() : Action<>(this, [this, cus_s] { SendOff(cus_s, {.isHappy = true}); });
 		GetCustomer(cus_s).spine->PlayWithCompleteAction(GetAnimations(cus_s).happy, leave, true);

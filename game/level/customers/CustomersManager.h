@@ -96,7 +96,7 @@ namespace Gameplay {
 
 		// --- orders still to come (CustomersManager.Orders.cpp) ---
 		FoodOrders GetOrders();
-		// Null when none is left. In levels with a clock all come again, shuffled.
+		// Null when none is left.
 		const FoodOrder* GetNextOrder();
 		std::optional<FoodOrders> CalculateOrdersWhenUseMustStartOrders(FoodOrder& mustBeOrder);
 		// Keeps the dishes that a leaving customer didn't get. AddOrderMissQueue lets other customers ask for them.
@@ -151,7 +151,7 @@ namespace Gameplay {
 		void ShowMood(const std::string& cus_s, const std::string& animation);
 		void Speak(const std::string& cus_s, CustomerSound sound);
 		void ForgetCalls();
-		// As soon as a place or a customer may be free. In vain while one of both is missing.
+		// To be called whenever a place or a character may have become free. Nobody comes while one of them is missing.
 		void CallNextCustomer();
 		Customer MakeCustomer(const std::string& name);
 		FoodOrders GetOrdersThatBeginAsTheTutorial();
@@ -185,7 +185,7 @@ namespace Gameplay {
 
 		// --- nothing calls these yet ---
 	public:
-		// Everybody who is there, on the screen or not, by name.
+		// The restaurant's characters, on the screen or not, by name.
 		static const std::map<std::string, Customer>& GetCustomers() { return Instance()->customers_s; }
 		// CallMore, CallFirstAtOnce or CallFirst.
 		void FireAll(bool isNeedMoreCus, bool ignoredDelayFirstCus);

@@ -172,7 +172,7 @@ namespace Gameplay {
 		}
 		if (active) {
 			countdown->SetTag(COUNTDOWN_TAG::RUSH_HOUR_BOOST);
-			countdown->Pause(); // SetTag has let it run
+			countdown->Pause();
 			countdown->SetStartValue(countdownStartValue);
 			countdown->ResetCurrent();
 			FillFullBarSetups(true);

@@ -43,7 +43,7 @@ namespace Gameplay {
 		bool IsHeldInTree() const override;
 
 		// --- of its customer, for CustomersManager ---
-		bool AllowUpdateAnim = false; // the bubble is to be seen; meanwhile the customer's animations show the mood
+		bool AllowUpdateAnim = false; // the bubble shows, and the customer's animations tell the mood
 		float MoveTarget = MOVE_TARGET_NONE;
 		int IdleCount = 0;
 		int SadCount = 0;

@@ -17,7 +17,9 @@ namespace Gameplay {
 		int timeCusWait = 0; // seconds that a full patience bar lasts
 		int timeBar = 0;     // percent of the bar that customers start with
 		int isKey = 0;       // 1: winning gives a key of the map
-		int convertCoinRatio = 0; // coins that each dish, like or customer is worth at the end. A rush only shows it: see _CoinMultiWithServedCusInRushHour
+		// Coins that each dish, like or customer is worth at the end. In a rush the win popup counts with it, too, but
+		// _CoinMultiWithServedCusInRushHour pays.
+		int convertCoinRatio = 0;
 		int refillOrder = -1; // percent of the bar that each dish of a larger order gives back; below 0 all of it
 		float timeInit = -1;  // seconds between customers, if above 0
 		// Only rows outside the level files say which level they are for.

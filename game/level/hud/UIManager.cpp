@@ -428,8 +428,8 @@ namespace Gameplay {
 	}
 
 	// --- closing time ---
-	// It comes once, though the clock and every guest ask for it again: when it has shrunk to nothing it stays active, until the next
-	// level or a taken offer hides it.
+	// The clock and every guest ask for the banner again, but it comes only once: shrunk to nothing it stays active, until the next level or
+	// a taken offer hides it.
 	void UIManager::ActiveCloseBanner(bool active, const std::string& textKey) {
 		Ref<Node> banner = configs.closedGo;
 		if (banner->IsActive() == active) {
@@ -447,7 +447,6 @@ namespace Gameplay {
 			.OnComplete(banner.Get(), [banner] { banner->SetLocalScale(0); });
 	}
 
-	// After the warning of a last chance the sign doesn't come any more, and there is none to hide.
 	void UIManager::ActiveCloseDropDown(bool active) {
 		Node* sign = configs.closeDropDown.Get();
 		if (sign->IsActive() == active || !canShowCloseBubble) {

@@ -95,7 +95,7 @@ Action<> HierachyItem::GetAction(USER_INTERACTION_TYPE type, int partIndex, Hier
 		HierachyItemPart* touched = given ? given.Get() : GetPart(partIndex);
 		if (type == USER_INTERACTION_TYPE::DOUBLE_CLICK) {
 			OnDoubleClick(touched);
-		} else if (type == USER_INTERACTION_TYPE::CLICK) { // what lessons call any single tap
+		} else if (type == USER_INTERACTION_TYPE::CLICK) { // in lessons, any single tap
 			onPointerDown.IsEmpty() ? OnClick(touched) : OnPointerDown(touched);
 		}
 	}};

@@ -44,7 +44,7 @@ public:
 	// Its components' records.
 	const std::shared_ptr<Gameplay::RestaurantItemComponentsContainer> container_s;
 	// How many positions this level allows, and how far it was upgraded (0: not at all). -1 before the first level.
-	// For UpgradeIndex only an upgrade counts that is called like the item: one of another name (GetUpgradeNameFromItemName) leaves it at 0.
+	// UpgradeIndex stays 0 for items whose upgrade has another name: see GetUpgradeNameFromItemName.
 	int CurrentQuantity = -1;
 	int UpgradeIndex = -1;
 	// Seconds in this level until it is ready, and from then until it burns.
@@ -230,7 +230,8 @@ private:
 	std::vector<std::unique_ptr<HierachyItemPart>> parts; // by position
 	// The speeds of its animations, from the tables. All parts share the map, so that a change reaches them.
 	TimescaleDurations timescaleDurationsFromConfig;
-	std::set<std::string> beforeBurntAnimations; // those that end with burnt food. Empty without a gauge: such food burns in spite of FoodCannotBurn
+	// Those that end with burnt food. Only for items with a gauge: others burn in spite of FoodCannotBurn.
+	std::set<std::string> beforeBurntAnimations;
 	SpineStateByUpgradeLevelInfo currentCreationSpineState;
 	bool usingSpineTimeSpecific = false; // a tutorial has set the speeds
 

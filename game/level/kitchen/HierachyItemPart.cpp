@@ -186,7 +186,6 @@ void HierachyItemPart::AddClickEvents(bool click, bool doubleClick, bool pointer
 	if (!pointerDownHandler) {
 		throw Error("This item has click events but has no PointerDownHandler component: " + GetName());
 	}
-	// 0: at each press. 1 and 2: after so many, when no other follows.
 	if (click) {
 		pointerDownHandler->AddAction(1, {this, [this] { item_s->OnClick(this); }});
 	}

@@ -80,7 +80,8 @@ namespace Gameplay {
 		// Shows up to `quantity` hidden parts. Returns the last part that it looked at, or null when none may be created.
 		// Items with a CreationSpineState begin with that instead of `play`.
 		HierachyItemPart* CreateItem(const std::string& itemName, int quantity, const PlaySpine& play = {});
-		// Of an item without CreationConditions all positions, also those that are shown already: CreateItem passes them over.
+		// How many more parts may be shown. For items without CreationConditions it counts all positions, also those in use: CreateItem passes
+		// these over.
 		int GetMaxNumberCanCreateNow(const std::string& itemName, int currentQuantity) const;
 		void OnCoupleActive(bool active, const std::string& itemName);
 

@@ -25,7 +25,7 @@ namespace Gameplay {
 		int GetUpgradeIndex(const std::string& upgradeName) const;
 		int GetUpgradeIndexFromItemName(const std::string& itemName) const;
 
-		// Works out what the dishes of the current restaurant pay, and takes its upgrades for shown: CheckAndUpgrade finds later ones.
+		// Works out what the dishes of the current restaurant pay, and notes its upgrades: CheckAndUpgrade shows those that come later.
 		void UpdateCoinOfServeItemList();
 		// Raises an error when there is no such dish.
 		ServeItemInfo& CoinOfServeItem(const std::string& dish);

@@ -76,7 +76,7 @@ void SpineTimescaleByItem::UpdateLevels(const HierachyItem* item, const QuillBar
 	}
 	const TimescaleDurations durations = GetDurations(*item, spineController);
 	const std::string upgradeName = Gameplay::ConfigsManager::Instance()->GetUpgradeNameFromItemName(GetUpgradeIndexItem());
-	// 0 for an item whose upgrade has another name: its animations keep their own speeds.
+	// Items whose upgrade has another name have no rows here: their animations keep their own speeds.
 	const int count = UpgradeCfg::UpgradeNumber(upgrades, GetUpgradeIndexItem());
 	for (int i = 0; i < count; i++) {
 		const UpgradeData* row = Gameplay::TovixUtilities::GetUpgradeData(*upgrades, upgradeName, i);

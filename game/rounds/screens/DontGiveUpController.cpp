@@ -51,7 +51,7 @@ void DontGiveUpController::Setups() {
 
 void DontGiveUpController::OnClosedpButton() {
 	Gameplay::APIManager::Instance()->PlaySound(TypeAudio::Sound_Click_Button);
-	LevelPay::ForgetTry(); // also done by the ways out of a level, but not when the player quits the game
+	LevelPay::ForgetTry(); // the popup of the lost level does so, too, but none comes when the player quits the game
 	Close(question.giveUp);
 }
 

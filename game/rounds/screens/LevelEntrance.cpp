@@ -70,7 +70,7 @@ void LevelEntrance::LoadAndStart(bool isGoalShown) const {
 	});
 }
 
-// CurrentLevel and CurrentClass, by which most of this goes, still name the level played before; "current_lvl" is the one being entered.
+// "current_lvl" is the level being entered. All else goes by CurrentLevel and CurrentClass, which still name the one played before.
 void LevelEntrance::Report() const {
 	AnalyticDatas report = GetReport();
 	report["level_db"] = GameAnalyticManager::GetLevelDB();

@@ -21,7 +21,7 @@ REGISTER(LevelLostPopup)
 
 void LevelLostPopup::OnEnable() {
 	btnCancel->onClick.Add(this, &LevelLostPopup::OnClickCancel);
-	LevelLostPopup::OnResize(); // derived popups see to their own part themselves
+	LevelLostPopup::OnResize(); // derived popups place their own part themselves
 	Base::OnEnable();
 	AudioManager::PlayMusicNormal(TypeAudio::Game_Lose);
 	AudioManager::ResetMusicGamePlay();

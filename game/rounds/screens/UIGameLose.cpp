@@ -69,7 +69,7 @@ void UIGameLose::OnEnable() {
 void UIGameLose::ShowTitle(const GameplayDataRow& row) {
 	Text* title = ShowDifficulty(row);
 	std::map<std::string, std::string> values = {{"LEVEL", std::to_string(level)}};
-	if (GetLevelKind() == LevelKind::Card) { // these end on a popup of their own, cards/UIGameLose; nothing opens this one for them yet
+	if (GetLevelKind() == LevelKind::Card) { // nothing opens this popup for them yet: they have cards/UIGameLose
 		I18nExtension::SetTextI18n(txtLevel, "GamePlay/level_special", values);
 		return;
 	}

@@ -16,7 +16,7 @@ public:
 	virtual void ShowFocusAnim() {}
 	// Skips that, since the player knows.
 	virtual void SetupWithoutFocus() { HideReason(); }
-	// The offer itself. A few levels have none: these are lost now.
+	// The offer itself. A few levels have none, and are lost instead.
 	virtual void HideReason();
 	// For templates whose animations end the reason, or show the offer.
 	void DelayHideReson();
@@ -31,7 +31,7 @@ public:
 
 protected:
 	void UpdateUI() override;
-	// What other popups do with the level as they open. An offer keeps it bright until the reason was read.
+	// Darkens the level behind the offer, as other popups do when they open.
 	void Darken();
 	// The picture of what the level asks for.
 	std::string GetModePlay() const;

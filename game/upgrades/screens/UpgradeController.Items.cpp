@@ -55,7 +55,7 @@ UpgradeItemController* UpgradeController::FindItemHightLight(int type) const {
 	if (marked != cells.end()) {
 		return *marked;
 	}
-	if (tab->IsFullUpgrade()) { // also one without cells
+	if (tab->IsFullUpgrade()) { // also when it has no cells
 		const UpgradeData* last = FindRecommenMax(type);
 		return last ? tab->FindItem(last->id) : nullptr;
 	}

@@ -40,7 +40,7 @@ struct SpineStateByInteractionInfo {
 
 // What a touch changes on a kitchen item or through it: put the patty on the grill, empty the pan.
 struct InteractToChangeStateData {
-	bool runAllParts = false; // not only the first rule that holds applies, but all for the same target, to each of its parts
+	bool runAllParts = false; // all rules for a target apply, to each of its parts; otherwise only the first that holds
 	std::vector<SpineStateByInteractionInfo> interactions;
 	std::string extraItemName;
 	RECORD(runAllParts, interactions, extraItemName)
