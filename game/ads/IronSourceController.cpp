@@ -80,7 +80,7 @@ void IronSourceController::OnAppPause(bool isPaused) {
 	}
 	Logger::Instance()->Debug<IronSourceController>("OnApplicationPause {0}", isPaused);
 	Ads::SetPaused(isPaused);
-	// Each of the two marks spares the player one advertisement.
+	// Who comes back from a video, or has taken a pack, is spared one advertisement for each.
 	if (isPaused || std::exchange(goToRewardAds, false) || std::exchange(GoToIAP, false)) {
 		return;
 	}

@@ -32,14 +32,14 @@ public:
 	static bool CheckShowInterstitialByAdsPlace2(const std::string& AdPlace);
 	static bool IsInterstitialAvailable();
 	bool isShowingInterstitial = false; // also in the second before it opens
-	// The player has taken a pack, and sees none on coming back to the game the next time.
+	// The player has taken a pack, and sees no advertisement when he next comes back to the game.
 	bool GoToIAP = false;
 
 	// --- videos that pay (IronSourceController.Videos.cpp) ---
 	// A video is ready for this place.
 	static bool IsRewardVideoAvailable(const std::string& placementName);
 	static bool IsRewardVideoAvailable();
-	// canShow hears whether there is one. Only then onFinish hears, once, whether it was watched to its end. The caller gives the reward.
+	// canShow hears whether there is one. If so, onFinish hears, once, whether it was watched to its end. The caller gives the reward.
 	void ShowRewardedVideo2(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow = {});
 	// The same without the warning that phones with little memory get.
 	void ShowRewardedVideo(const std::string& adPlace, Action<bool> onFinish, Action<bool> canShow = {});

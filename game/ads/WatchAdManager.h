@@ -24,7 +24,7 @@ public:
 	static constexpr const char* AD_PLACE = "WatchAdsMap";
 
 	static bool IsUnLock();
-	// Whether a video may be watched now, whether the map shows its button, which is the same, and how long until the next one.
+	// Whether a video may be watched now, in which case the map shows its button, and how long until the next one.
 	static void CanWatchAd(TimeSpan& timer, bool& canWatchAd, bool& canShowButton);
 	static bool CanWatchAd();
 	static int GetWatchAdCount();

@@ -60,7 +60,7 @@ public:
 	// Real seconds from the start of the app to the download scene, and to the first level of a new player.
 	static inline OfRun<float> TimeSplash;
 	static inline OfRun<float> TimeToGameplay;
-	// Reports how long a new player has waited for the one, and from there for the other.
+	// Reports the first, and how long it took from there to the level.
 	static void TrackingTimeFirstOpen();
 
 	// --- levels and events ---

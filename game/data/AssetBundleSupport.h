@@ -44,8 +44,7 @@ public:
 	static inline OfRun<std::map<std::string, Ref<Node>>> ListBundleMap;
 	static inline OfRun<std::map<std::string, Ref<Atlas>>> ListBundleAtlas;
 
-	// The popups and restaurants whose templates are being read. That is over within one call, during which only its callbacks
-	// can ask for them again.
+	// The popups and restaurants whose templates are being read.
 	static inline OfRun<std::set<std::string>> ListBundleLoading;
 	static inline OfRun<std::set<int>> ListMapLoading;
 	static bool CheckBundleIsReading(const std::string& bundle_name) { return ListBundleLoading.contains(bundle_name); }

@@ -7,9 +7,10 @@
 
 enum class BOOST_TYPE : int;
 
-// The player's wallet: gems, hearts, boosters and a few totals. Coins belong to the restaurants. Nothing here asks whether the player can pay:
-// callers look first. No count falls below 0. Analytics values, when there are any, are completed and sent. Daily quests count only what is
-// reported with some: gems that were spent, boosters that were bought or used.
+// The player's wallet: gems, hearts, boosters and a few totals. Coins belong to the restaurants. Nothing here asks whether the
+// player can pay: callers look first. No count falls below 0.
+// Analytics values, when there are any, are completed and sent. Daily quests count only what comes with some: gems that were
+// spent, boosters that were bought or used.
 class DataCurrency : public DataManagerBase {
 public:
 	std::string GetStorageKeyPrefix() const override { return "cr"; }
@@ -36,7 +37,7 @@ public:
 	// and HAPPY_HAND can have them.
 	int GetBoosterUnlimit(BOOST_TYPE type);
 	bool IsBoosterUnlimit(BOOST_TYPE type) { return GetBoosterUnlimit(type) > 0; }
-	// The first adds seconds to those that are left, the second replaces them. Both are always reported.
+	// The first adds seconds to those that are left, the second replaces them. Both are reported even without analytics values.
 	void AddBoosterUnlimit(BOOST_TYPE type, int seconds, const AnalyticDatas& analyticDatas = {},
 		CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED);
 	void SetBoosterUnlimit(BOOST_TYPE type, int seconds, const AnalyticDatas& analyticDatas = {});
@@ -53,8 +54,8 @@ public:
 
 	int GetDisableInterstitialAds() { return GetInt("dis_inter", 0); }
 	void SetDisableInterstitialAds(int isDisabled) { SetInt("dis_inter", isDisabled); }
-	// Whether the player has chosen a name: 0 if not. Higher numbers say no more, since ProfileManager counts a change when it is made, and again
-	// whenever the server has taken it. Both go up together.
+	// 0: the player hasn't chosen a name. Higher numbers say no more, since ProfileManager also counts each time that the server
+	// takes the name. Both go up together.
 	int GetNameChangedTimes() { return GetInt("name_changed_times"); }
 	void SetNameChangedTimes(int times) { SetInt("name_changed_times", times); }
 	int GetNameChangedTimes2() { return GetInt("name_changed_times2"); }

@@ -13,6 +13,6 @@ namespace DataManagerEvent {
 	inline Listeners<DATA_CURRENCY, int> onCurrencyChange;
 
 	inline void RaiseCurrencyEvents(DATA_CURRENCY type, int delta) { onCurrencyChange.Raise(type, delta); }
-	// Has them read everything anew, also hearts: for what was given without telling them.
+	// Has the listeners read everything anew, also hearts: for what was given without telling them.
 	inline void RefreshCounters() { RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0); }
 }

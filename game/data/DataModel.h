@@ -9,7 +9,8 @@
 
 class DataRestaurant;
 
-// What happens to a store when progress goes to the server or comes from there. A change of any store is journalled, but for DataSyncUtils::IsIgnoredKey.
+// What happens to a store when progress goes to the server or comes from there. Changes are journalled whatever the kind, except those
+// of DataSyncUtils::IsIgnoredKey.
 enum class StoreKind {
 	Progress, // the full cloud save carries it, and it is read anew once other progress stands in the preferences
 	Device,   // the full cloud save leaves it out, but it is read anew

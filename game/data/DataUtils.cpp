@@ -79,7 +79,8 @@ bool DataUtils::FillDocument(const std::string& key, const ValueType& type, void
 	} catch (const std::exception& error) {
 		LogException(error);
 		SetAside(key, text);
-		DataLoginUtils::SetSyncGrown("{}"); // from nothing, as on a new phone: the next login finds what the cloud save still has
+		// The progress here counts as begun anew, as on a new phone: the next login finds what the cloud save still has.
+		DataLoginUtils::SetSyncGrown("{}");
 		return false;
 	}
 }

@@ -31,7 +31,8 @@ public:
 	static void ParseFileRemoteLocal(const std::string& file_name, Action<> onFinish);
 	// Puts what is newer than the device's version, and needed already, into ListFileDownload. False: there is nothing to do.
 	static bool IsNeedDownload();
-	// The same, but raises an Error when a file is in the list already, since an earlier download isn't over. IsNeedDownload then repeats its last answer.
+	// The same, but raises an Error when a file is in the list already, since an earlier download isn't over. IsNeedDownload then
+	// repeats its last answer.
 	static bool CheckFileNeedDownload();
 	// The newest restaurant that the player has.
 	static int OnGetCurrentRestaurant();

@@ -22,7 +22,7 @@ namespace GameUtils {
 	bool IsLevelNoCustomerLeave(int isFinish);
 
 	// --- progress ---
-	// The player has got to this level; the restaurant's first one must even have been won. Its stage doesn't matter.
+	// The player has got to this level, and has won the restaurant's first one. The stage doesn't matter.
 	bool IsFeatureUnlocked(const LevelConfigure& configure);
 	bool IsRestaurantUnLocked(int resId);
 	// The level was won in all stages that the restaurant has, or in this one.

@@ -5,8 +5,8 @@
 #include <map>
 #include <string>
 
-// Rules of advertising that the remote configuration sets; the preferences keep them from start to start. Only LevelToReachAdsButton is in use:
-// when advertisements show is up to TableGlobal.
+// Rules of advertising that the remote configuration sets; the preferences keep them from start to start. Only LevelToReachAdsButton
+// is in use: TableGlobal says when advertisements show.
 class TableAds {
 public:
 	struct InterstitialCallConfig {

@@ -17,12 +17,13 @@ struct PackSetup {
 	bool isReportedOnce = false; // the press already tells that the pack was taken, and no second report follows
 	CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::PURCHASE;
 	int topbarRestId = -1;     // whose coins the top bar shows, as in GameRewardSetup
-	// The player counts as a buyer: no more ad breaks, nor offers for those who never bought. Most packs, also the shop's, change neither.
+	// The player counts as a buyer: no more ad breaks, nor offers for those who never bought. False for most packs, also the shop's.
 	bool isPurchase = false;
 	bool isOnline = true;      // asks for a connection
 	bool isGift = false;       // in the box of gifts, which shows stars, too
 	bool isWithoutBox = false; // what it gives can't be put into a box
-	Action<> onTaken;          // the offer's own marks, and its price in gems. Runs just before the rewards are given, and is saved with them.
+	// The offer's own marks, and its price in gems. Runs just before the rewards are given, and is saved with them.
+	Action<> onTaken;
 	Action<> onClaimed;        // the player has emptied the box
 };
 

@@ -42,7 +42,7 @@ namespace QuillBarrow {
 		void Stop();
 		// Counts from the start value again, from now on.
 		void ResetCurrent();
-		// Only together with ResetCurrent does it count on from this value: otherwise the time that has passed is taken off again.
+		// Call ResetCurrent, too: else the time that has passed is taken off this value again.
 		void SetStartValue(int value);
 		// Whether it has started and not ended. A paused one counts as well.
 		bool IsCountdowning() const;

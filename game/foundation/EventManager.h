@@ -12,10 +12,12 @@ struct TeamData;
 class EventManager {
 public:
 	// --- login and progress ---
-	static inline GameEvent<> onBeforeLoginEvent; // an account of the social network is about to sign in. Other logins don't raise it
+	// An account of the social network is about to sign in. No other login raises this.
+	static inline GameEvent<> onBeforeLoginEvent;
 	static void RaiseBeforeLoginEvent();
-	// A login has ended, with a result when the server has agreed. Where progress must be compared, it is completed only with onAfterChooseDataEvent.
-	static inline GameEvent<std::shared_ptr<APILoginResult> /*result*/, bool /*loginCloud*/> onAfterLoginEvent; // loginCloud: not by device
+	// A login has ended, by an account (loginCloud) or by device. There is a result when the server has agreed. Where progress must be
+	// compared first, the player stays the former one until onAfterChooseDataEvent.
+	static inline GameEvent<std::shared_ptr<APILoginResult> /*result*/, bool /*loginCloud*/> onAfterLoginEvent;
 	static void RaiseAfterLoginEvent(std::shared_ptr<APILoginResult> result, bool loginCloud);
 	static inline GameEvent<> onBeforeChooseDataEvent; // the choice between local and server progress is about to be applied
 	static void RaiseBeforeChooseDataEvent();

@@ -201,8 +201,8 @@ Routine APIHandler::TryAgain(APIBase command, Success onSuccess, Failure onFaile
 	}
 }
 
-// Asks for a new token, which APIRefreshTokenResult keeps as it is read, unless a login brings one before the answer. The outcome, which was Expired, then is
-// Renewed, or Lost with the reason why there is no token.
+// Asks for a new token, unless a login brings one before the answer. APIRefreshTokenResult keeps it. The outcome, which was Expired, then
+// is Renewed, or Lost with the reason why there is no token.
 Routine APIHandler::RenewToken(std::string expired, std::shared_ptr<Outcome> outcome) {
 	if (expired == DataLoginUtils::GetToken()) {
 		const APIRefreshToken renewal;

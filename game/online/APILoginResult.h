@@ -18,7 +18,8 @@ protected:
 
 // The answer to a login. A number that looks like a flag is set only when it is 1. The tokens aren't used before the player owns the progress here.
 struct APILoginResult : APIRefreshTokenResult {
-	SocialAccount account; // that has signed in; empty for a guest. It isn't part of the answer: APIServerManager fills it in
+	// Who has signed in; empty for a guest. It isn't part of the answer: APIServerManager fills it in.
+	SocialAccount account;
 	int userId = 0;
 	std::string fullName;
 	std::string allDatas; // the progress that the server has

@@ -47,8 +47,8 @@ void APIServerManager::TryLogin() {
 	DoLogin();
 }
 
-// The server wants another login at once: the given one, else the usual one. If it wants one again and again, only the usual one follows, after a while: a
-// confused server would be asked without a pause.
+// The server wants another login at once: the given one, else the usual one. If it wants one again and again, the usual one follows after
+// a while: a confused server would be asked without a pause.
 void APIServerManager::LoginAnew(Action<> login) {
 	if (std::exchange(isAnew, true)) {
 		DoRetryLogin();
@@ -125,8 +125,8 @@ static bool IsProfileUnsent(const APILoginResult& login) {
 	return login.needForcePush == 1 || (isSame && (ProfileManager::NeedRetryPushProfileData() || WhoseProgress::IsServerBehind(login)));
 }
 
-// Goes on with the server's name and portrait. But who has chosen a name here keeps it, and sends both, if the server lacks that name or the picture of
-// a newly connected account: it takes such a picture by itself only for players who take the account's name, too.
+// Goes on with the server's name and portrait. But a name that was chosen here stays, and is sent with the portrait, if the server lacks it
+// or a newly connected account has brought a picture: the server takes that by itself only together with the account's name.
 void APIServerManager::TakeProfile(const APILoginResult& login, bool isUnsent) {
 	auto* social = DataManager::Get<DataSocial>();
 	if (login.account.type == LOGIN_TYPE::APPLE) {

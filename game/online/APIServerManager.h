@@ -51,7 +51,7 @@ public:
 	static inline OfRun<bool> IsChooseData;
 	// The player is choosing, or is about to be asked: other progress may soon take the place of this device's.
 	static bool IsChoiceOpen();
-	// The player has made the last choice. One that was made without asking has compared the cloud save, but not the world tour, which lies beside it.
+	// The player has made the last choice. One that was made without asking has compared the cloud save, but not the world tour beside it.
 	static inline OfRun<bool> hasPlayerChosen;
 	// A choice that came at a bad moment, as while a scene is being loaded, or else a notice about the account. InvokeDoChooseData runs it, with the
 	// next scene at the latest. What comes later takes its place.

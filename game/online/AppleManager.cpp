@@ -13,7 +13,7 @@ void AppleManager::TryQuickLogin(Callback callback) {
 	}
 	m_AppleAuthManager->SignInQuietly({this, [this, callback](const Account& account, const std::string& problem) {
 		if (account && !account->id.empty()) {
-			Log::Error("TryQuickLogin ok"); // in a tester's log: nothing went wrong
+			Log::Error("TryQuickLogin ok"); // nothing went wrong: it only stands out in the log
 			callback(account->id, "", account->token);
 		} else {
 			Log::Error("TryQuickLogin " + (problem.empty() ? "fail" : problem));

@@ -201,7 +201,7 @@ namespace {
 
 	void ReplaceAll(const Entries& values) {
 		Preferences::Replace(values);
-		Log::Error("delete all key"); // in a tester's log: nothing went wrong
+		Log::Error("delete all key"); // nothing went wrong: it only stands out in the log
 	}
 
 	ModelUpgradeData ReadUpgrade(const std::vector<Json>& items) {

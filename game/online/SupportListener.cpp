@@ -61,7 +61,7 @@ Action<> SupportListener::CanAutoPopupGift(Action<> nextStep) {
 }
 
 void SupportListener::OnAfterLoginEvent(std::shared_ptr<APILoginResult> result, bool) {
-	EventCL::EventManager::CheckHasEvent(); // the recipe book, now that the server's time is known. Its button on the map hears of the login later
+	EventCL::EventManager::CheckHasEvent(); // the recipe book, now that the server's time is known
 	if (!result || result->firstLoginCloud == 0) {
 		return;
 	}
@@ -89,7 +89,7 @@ void SupportListener::OnAfterChooseDataEvent() {
 	idRestSync = DataSyncUtils::sycnResId;
 	indexRestSync = APIItemMapSupport::GetIndexResById(idRestSync);
 	idRestCanPlay = APIItemMapSupport::GetLastRestCanPlayNow();
-	// In a tester's log: nothing went wrong.
+	// Nothing went wrong: these only stand out in the log.
 	Log::Error("DataSyncUtils.sycnResId " + std::to_string(idRestSync));
 	Log::Error("indexRestSync " + std::to_string(indexRestSync) + " idRestCanPlay " + std::to_string(idRestCanPlay));
 	if (GameUtils::HasInternet()) {
@@ -104,7 +104,8 @@ void SupportListener::OnAfterChooseDataEvent() {
 
 void SupportListener::OnAfterChooseDataEvent2(bool chooseLocal) {
 	if (chooseLocal) {
-		EventQM::APIManager::firstTimeLogin = false; // the player goes on as before: the map needn't show it once more
+		// The player goes on as before: the map needn't open a contest by itself.
+		EventQM::APIManager::firstTimeLogin = false;
 	}
 }
 

@@ -152,8 +152,8 @@ WhoseProgress::Comer WhoseProgress::Recognize(const APILoginResult& login) {
 	if (!owner.empty()) {
 		return Comer::Another;
 	}
-	// An account that has other progress isn't new, though the server says so: this phone had connected it, but never heard the answer, and was restored
-	// from a backup since.
+	// An account that has other progress isn't new, even if the server says so: this phone had connected it, but never heard the answer, and
+	// was restored from a backup since.
 	const bool isNew = login.firstLoginCloud == 1 && login.showChoicePopup == 0 && !FindLeft(login.account.id, login.userId);
 	return isNew ? Comer::NewAccount : Comer::KnownAccount;
 }
@@ -187,8 +187,8 @@ static bool GivesWay(const Growth& phone, const Growth& server, bool hasSameStar
 	if (!server.CoversByHand(phone)) { // or here
 		return false;
 	}
-	// Or it only seems so, since the later state has forgotten the pushes of a much older one. Then the later one counts, but not against more stars: they may
-	// have been won without a connection.
+	// A state forgets the pushes of a much older one, which then only seems to have gone on. The later one counts, unless the stars differ:
+	// some may have been won without a connection.
 	if (hasSameStars && server.IsFarAheadOf(phone)) { // the phone lay in a drawer
 		return true;
 	}
@@ -264,7 +264,8 @@ static void GoOnFrom(const Growth& growth) {
 }
 
 void WhoseProgress::Take(const Other& other) {
-	DataSyncUtils::SaveData(other.documents); // somebody who begins anew has none, and finds an emptied phone: APIServerManager::ForgetProgress
+	// Somebody who begins anew has none, and finds an emptied phone: APIServerManager::ForgetProgress.
+	DataSyncUtils::SaveData(other.documents);
 	GoOnFrom(other.growth);
 }
 

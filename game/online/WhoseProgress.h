@@ -34,8 +34,8 @@ namespace WhoseProgress {
 	void BeginRun();
 	// All pushes so far, and the next one if something has changed since that a player would miss.
 	Growth GetGrowth();
-	// Notes the next push before it is sent. Should it or its answer get lost, the phone still knows all that the server may have. Make its text first, since
-	// this empties the journal, and its command afterwards, which tells what is noted here.
+	// Notes the next push before it is sent. Should it or its answer get lost, the phone still knows all that the server may have.
+	// Make the push's text first, since this empties the journal, and its command afterwards, which tells what is noted here.
 	void BeginPush();
 	// Notes that a letter from support has set the progress here: that counts on each phone.
 	void NoteLetter(int mail);
@@ -77,8 +77,8 @@ namespace WhoseProgress {
 	std::optional<Other> FindOther(const APILoginResult& login);
 	// Whether it replaces what is here. Nothing when only the player can say.
 	std::optional<bool> Replaces(const Other& other, const APILoginResult& login);
-	// It was decided: the other one takes the place of the progress here, or this was preferred to it. Ask DataSyncUtils::CanRead before you take the server's:
-	// else the old progress would stay here, and count as grown from it.
+	// It was decided: the other one takes the place of the progress here, or this was preferred to it.
+	// Ask DataSyncUtils::CanRead before you take the server's: else the old progress would stay here, and count as grown from it.
 	void Take(const Other& other);
 	void Keep(const Other& other);
 }

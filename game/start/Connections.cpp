@@ -139,8 +139,7 @@ static void ShowPlaceOfLesson(const std::string& key) {
 	}
 }
 
-// Lessons lead to something that begins the map's chain again, but for "start_deli", about deliveries. The game's own table has none of
-// that name.
+// Other lessons lead to something that begins the map's chain again. The game's own table has no "start_deli", which is about deliveries.
 static void GoOnAfterLesson(const std::string& key) {
 	MapController* map = MapController::Instance();
 	if (map && key == "start_deli") {

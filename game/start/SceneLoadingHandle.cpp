@@ -92,7 +92,8 @@ Routine SceneLoadingHandle::LoadFirstLevel() {
 	AssetBundleLoader::Instance()->LoadAllAssetCommon(isCommonLoaded);
 	co_await isCommonLoaded;
 	StartRoutine(LoadScene(SceneName::SCENE_BLANK));
-	Signal isLevelBuilt; // EnterFirstLevel starts it: with isShowGoal, the last value, it doesn't start by itself
+	// With isShowGoal, the last value, the level doesn't start by itself: EnterFirstLevel does that.
+	Signal isLevelBuilt;
 	LoadRestaurantManager::Instance()->LoadGameplay(restaurant, 1, 1, {this, [](float percent) { ShowProgress(percent / 100); }}, isLevelBuilt,
 		false, false, nullptr, true);
 	co_await isLevelBuilt;
@@ -138,7 +139,7 @@ void SceneLoadingHandle::LoadToSceneMap(bool isAllowActiveScene, Action<> onLoad
 	}
 }
 
-// The first level comes before the map, and by itself: EnterFirstLevel. This only says in the log that somebody waits.
+// The first level comes before the map, and EnterFirstLevel opens it. This only says in the log that somebody waits.
 Routine SceneLoadingHandle::AwaitFirstLevel() {
 	while (!IsLoadedGameplay) {
 		Log::Error("scene not ready");

@@ -60,7 +60,8 @@ void SplashStage::OpenDiner() {
 		}
 		growth += 0.12f;
 	}
-	Tween::DelayedCall(1.05f, [] { SceneCurtain::Close(0.4f); }); // closed just before StartGameMain::EnterNextScene changes the scene
+	// Closed just before StartGameMain::EnterNextScene changes the scene.
+	Tween::DelayedCall(1.05f, [] { SceneCurtain::Close(0.4f); });
 }
 
 void SplashStage::CheerAll(float pause) {

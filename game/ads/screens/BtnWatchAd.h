@@ -8,8 +8,7 @@
 class Button;
 class Text;
 
-// The map's button that pays gems for a video, there while one may be watched. The map asks WatchAdManager once a second, and tells
-// it here.
+// The map's button that pays gems for a video. The map asks WatchAdManager once a second, and shows it while one may be watched.
 class BtnWatchAd : public Component {
 	Ref<Text> txtTimer;
 	Ref<Button> btnWatchAd;
@@ -17,7 +16,7 @@ class BtnWatchAd : public Component {
 	COMPONENT(BtnWatchAd, Component, txtTimer, btnWatchAd, parentIpad)
 public:
 	void SetActive(bool active);
-	// "Free", or the time until the next video: the button is mostly hidden then.
+	// "Free", or the time until the next video, for which the button is mostly hidden.
 	void SetState(TimeSpan timer, bool canWatchAds);
 	void SetText(const std::string& text);
 

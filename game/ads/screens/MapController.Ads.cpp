@@ -9,7 +9,8 @@ Action<> MapController::CanAutoPopupShowInterstitial(Action<> next) {
 	return {this, [next] {
 		Logger::Instance()->Debug<MapController>("Check condition show interstitial isLastKeyCollected={0} isWinLevel={1}", LevelResult::isLastKeyCollected,
 			LevelResult::isWinLevel);
-		bool isDue = LevelResult::isWinLevel && !LevelResult::isLastKeyCollected; // none after a win that opens the way to another restaurant
+		// No advertisement after a win that opens the way to another restaurant.
+		bool isDue = LevelResult::isWinLevel && !LevelResult::isLastKeyCollected;
 		if (!isDue) {
 			next();
 			return;

@@ -33,7 +33,8 @@ struct GameRewardSetup {
 	bool addImmediately = true; // the player owns the rewards as soon as the box is there
 	AnalyticDatas analyticDatas;
 	CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED;
-	int topbarRestId = -1; // whose coins the top bar shows: -1 the current restaurant's, -2 the newest one's. A reward's resId has it the other way round
+	// Whose coins the top bar shows: -1 the current restaurant's, -2 the newest one's. In a reward's resId these two mean the opposite.
+	int topbarRestId = -1;
 	float speedModifier = -1; // below 0: the usual speed
 };
 

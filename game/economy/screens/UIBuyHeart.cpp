@@ -102,7 +102,8 @@ void UIBuyHeart::OnClickBtnBuy() {
 	AudioManager::PlaySoundBtn();
 	auto store = GameConfigManager::Get<TableStore>();
 	HeartController::AddHeart(store ? store->heartCfg.heartBuyGem : HeartController::MaxHeart);
-	DataManager::GetDataCurrency()->CostGem(price, {{"change_type", "BUY_HEART"}, {"location", "MAP"}}); // which also tells the top bar of the hearts
+	// Also tells the top bar of the hearts.
+	DataManager::GetDataCurrency()->CostGem(price, {{"change_type", "BUY_HEART"}, {"location", "MAP"}});
 	Refresh();
 }
 

@@ -146,7 +146,7 @@ void LevelItem::OnClickButtonLevel() {
 		return;
 	}
 	if (level > GetPassedLevels() + 1) {
-		list->SetChestType(chestType); // for a popup that shows the chest: the game's own only has a lock
+		list->SetChestType(chestType); // UILevelLock doesn't show it yet
 		PopupManager::OpenPopupWindows(UIConstants::UILevelLock);
 		return;
 	}

@@ -19,7 +19,8 @@
 
 using Gameplay::GameplayManager;
 
-static constexpr float EFFECT_SECONDS = 2; // until the next step follows: the key has arrived by then, or the new levels are there
+// Until the next step follows: the key has arrived by then, or the new levels are there.
+static constexpr float EFFECT_SECONDS = 2;
 
 // --- the key of the last level ---
 

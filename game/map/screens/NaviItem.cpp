@@ -105,7 +105,8 @@ void NaviItem::CheckShowStarProgress() {
 // Shows one thing at most: a button to open or to download the restaurant, its download, or its place in the queue.
 void NaviItem::OnSetupButton() {
 	bool isComing = RestaurantQueue::CheckHasDownloadCurrentRes(idRest);
-	bool isWaiting = !isComing && RestaurantQueue::IsWaitingForAnother(idRest); // in a queue that has stopped, the player can ask anew
+	// In a queue that has stopped, the player can ask anew.
+	bool isWaiting = !isComing && RestaurantQueue::IsWaitingForAnother(idRest);
 	bool isFree = !isComing && !isWaiting && !APIItemMapSupport::IsFirstRest(idRest);
 
 	bool isOpen = GameUtils::IsRestaurantUnLocked(idRest);

@@ -31,7 +31,7 @@ public:
 	int LevelGameLoseOrBackMap() const;
 
 	// --- what outlives the scene ---
-	static inline OfPlayer<int> levelPlaying; // stays marked once it is won: the player picked it against the map's advice; 0: none
+	static inline OfPlayer<int> levelPlaying; // the one picked against the map's advice, which stays marked once it is won; 0: none
 	static inline OfPlayer<int> idResPlaying{1}; // the restaurant of that level
 	static inline OfPlayer<bool> isMapChangeLevleRecoment; // the map advises another level than before; no rule sets this yet
 
@@ -76,7 +76,7 @@ public:
 	void HideAnimHandBtnNextLv();
 
 	// --- gates and keys (UISelectLevel.Gates.cpp) ---
-	// The gift for all keys of the restaurant. The next restaurant stays locked until the list of restaurants opens it.
+	// Gives the gift for all keys of the restaurant, but leaves the next one locked: the list of restaurants opens it.
 	void OnClickBtnUnlock();
 	// Gives it, if it is due, and leads to the next restaurant. False: nothing was given.
 	bool CheckClaimLastStage(Action<> showCommingSoon = {});

@@ -39,7 +39,7 @@ private:
 	void StayOnPage();
 	void InitMap();
 	void ShowFirstPage();
-	void CheckShowNoAds(); // only notes whether that offer is due (game/shop)
+	void CheckShowNoAds(); // only notes whether UINoAds is due (game/shop)
 	void OnNearest(int page);
 	void OnPage(int page);
 	void ShowPages(int page, bool forceInit);

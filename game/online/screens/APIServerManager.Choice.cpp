@@ -182,7 +182,8 @@ void APIServerManager::AskWhoseProgress(const APILoginResult& login, const std::
 	askingAgain = StartRoutine(AskAgain());
 }
 
-// The question goes when something clears all popups away. Then connecting the account begins anew, and asks again. After an answer nothing is left to connect.
+// The question goes when something clears all popups away. Then connecting the account begins anew, and asks again. After an answer
+// nothing is left to connect.
 Routine APIServerManager::AskAgain() {
 	co_await Until([] { return !IsChoiceOpen(); });
 	GoOnConnecting();

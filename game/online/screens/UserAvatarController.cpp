@@ -33,7 +33,8 @@ void UserAvatarController::Init() {
 	}
 	auto* social = DataManager::Get<DataSocial>();
 	if (social->GetAvatarId() == 0 && DataManager::GetDataCurrency()->GetNameChangedTimes() == 0) {
-		social->SetAvatarId(Random::Range(3, int(table->config.size()))); // from the third portrait to the last; the table's last row is the account's picture
+		// From the third portrait to the last: the table's last row is the account's picture.
+		social->SetAvatarId(Random::Range(3, int(table->config.size())));
 		EventManager::RaiseOnUserChangeProfileEvent(); // the settings below this popup still show another one
 	}
 	UserAvatarItemController* chosen = Find(social->GetAvatarId());
