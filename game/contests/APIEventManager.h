@@ -48,8 +48,7 @@ public:
 	static void HighScoreSend(ModelScoreEvent model);
 	// Sends scores that have waited: a JSON list.
 	static void HighScoreSendMulti(const std::string& scores);
-	// Number the scores of an event on this device. Those that are sent again bring their numbers along, by which the server names the ones
-	// that have arrived.
+	// Number the scores of an event on this device. When some are sent again, the server names by these numbers those that have arrived.
 	static void CountSession();
 	static void ResetSession();
 	// The player's best score in a restaurant: the first since the game was started, the second also by what the server knows.

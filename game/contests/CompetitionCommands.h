@@ -8,8 +8,8 @@
 #include <optional>
 #include <vector>
 
-// The commands of the competitions. EventQM::APIManager sends them; screens ask there. Those that clear their data first go without the
-// device and the version, which every command begins with.
+// The commands of the competitions. EventQM::APIManager sends them; screens ask there. Every command begins with the device and the
+// version, which some clear.
 namespace EventQM {
 	struct APIGetCurrent : APIBase {
 		APIGetCurrent() : APIBase("event_qm_get_current") { isQuestion = true; }

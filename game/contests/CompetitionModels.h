@@ -42,8 +42,8 @@ namespace EventQM {
 		RECORD(user_id, score, rank)
 	};
 
-	// What some ranks get in the end. Several rows can make a group. Those that open or close it have only one rank, since the list shows a
-	// title or an end for each of their players.
+	// What some ranks get in the end. Several rows can make a group. A row that opens or closes it is for a single rank: the list shows the
+	// title, or the end, with each player of that row.
 	struct ModelReward {
 		int rank_from = 0;
 		int rank_to = 0;

@@ -30,7 +30,7 @@ namespace Gameplay {
 		return 0;
 	}
 
-	// Those of a won level are counted by AchievementManager::CountServeDishes, which has another list of drinks for one restaurant.
+	// What a won level has served is counted by AchievementManager::CountServeDishes, with another list of drinks for one restaurant.
 	static int CountServed(bool isDrink) {
 		if (!EventQM::APIManager::HasEventModel()) {
 			return 0;

@@ -81,7 +81,7 @@ void EmailGiftCodeManager::SetData(const std::string& email, const std::string& 
 	const TableGlobal& global = GameConfigManager::GetGlobal();
 	const bool isCode = !giftCode.empty() && Strings::Length(giftCode) <= global.email_gift_code_code_lenght;
 	if (isCode && Strings::Length(email) <= global.email_gift_code_email_lenght && IsAddress(email)) {
-		// The game claims the gift without these two, which only lie in the player's progress.
+		// Nothing reads these two yet: the gift is claimed without them.
 		DataManager::GetCommon().SetString("gc_mail", KeyStore::Lock(email)); // locked, since it goes into the cloud save
 		DataManager::GetCommon().SetString("gc_code", giftCode);
 		openByDeepLink = true;

@@ -136,7 +136,7 @@ namespace {
 
 	// --- days with the whole happiness list done ---
 
-	// Only after a claim: if no list was finished for two days by then, the next goal starts at 0, unless it is reached already.
+	// Comes after a claim. If no list was finished for two days, the next goal starts at 0, unless it is reached already.
 	void CheckSetTimeHappiness() {
 		std::vector<int> goals = GetGoals(HAPPY_DAYS);
 		ModelAchievementData record = DataAchievement::Get().GetAchievementData(HAPPY_DAYS);
@@ -283,7 +283,7 @@ void AchievementManager::ResetScoreCurrentDay() {
 
 // --- claims ---
 
-// Most achievements count on after a claim. Finished happiness lists and wins in a row are counted for each goal by itself.
+// Most achievements count on after a claim. Finished happiness lists and wins in a row are counted anew for each goal.
 static void SubtractClaimedGoal(int id, int goal) {
 	DataAchievement::Get().SetScore(id, std::max(DataAchievement::Get().GetAchievementData(id).Score - goal, 0));
 }
@@ -301,7 +301,7 @@ std::optional<GameRewards> AchievementManager::ClaimAchievementEvent(int id) {
 	if (id == WINS_IN_A_DAY) {
 		CheckSetTimeEarnStarSingleDay(true);
 	} else if (id == HAPPY_DAYS) {
-		CheckSetTimeHappiness(); // first, since it still counts the days of the claimed goal
+		CheckSetTimeHappiness(); // before the claimed goal is subtracted: it compares all days
 	}
 	if (id == HAPPY_DAYS || id == WINS_IN_A_ROW) {
 		SubtractClaimedGoal(id, row->goal[record.Step]);

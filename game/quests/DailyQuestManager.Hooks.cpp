@@ -16,7 +16,7 @@ namespace {
 		Done action;
 		int booster = -1; // its BOOST_TYPE; -1: any. Only where the action is about boosters
 	};
-	// What these quests count goes by their ids, whatever their row names: see Count. All others go by their row.
+	// What these quests count goes by their ids, whatever their row names, but only in Count. All others go by their row.
 	const std::vector<std::pair<Counted, std::vector<int>>> countedById = {
 		{{Done::USE_BOOSTER}, {1, 14, 26, 56, 71, 86}},
 		{{Done::USE_BOOSTER, int(BOOST_TYPE::FLASH_FRY)}, {31}},
@@ -127,7 +127,7 @@ namespace {
 		Count(action, 1, [type](const Quest& quest) { return quest.counted.booster == -1 || quest.counted.booster == int(type); });
 	}
 
-	// Calls change for each quest with that action that isn't done yet. Here the action is always that of its row.
+	// Calls change for each quest with that action in its row that isn't done yet. countedById doesn't matter here.
 	void ForUnfinished(Done action, const std::function<void(DailyQuestModel&)>& change) {
 		auto table = GameConfigManager::Get<TableDailyQuest>();
 		if (!table || !DailyQuestManager::IsUnLock()) {

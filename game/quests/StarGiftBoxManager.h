@@ -3,8 +3,8 @@
 #include "game/foundation/OfPlayer.h"
 #include "game/quests/TableStarGift.h"
 
-// The gift boxes on a restaurant's bar of stars, which the game's table switches off: wins leave no trace then. Where they are on, each win
-// adds a star, but only to a first one, which no rule gives yet. So a restaurant's first win hides its bar for good, as the last box would.
+// The gift boxes on a restaurant's bar of stars. The game's table switches them off, and wins leave no trace. If it didn't, each win would add
+// a star, but only to a first one, which no rule gives yet: a restaurant's first win would hide its bar for good, as the last box does.
 class StarGiftBoxManager {
 public:
 	// The restaurant's boxes, of all stages or of one. None while the table switches them off.

@@ -15,7 +15,7 @@ public:
 	// Percent, for the level won last and for the next one.
 	static int GetCurrentCoinBonus();
 	static int GetNextCoinBonus();
-	// The bonus for a level's coins, which it also notes in coinGameWinBefore. CountWinning must have counted the level before.
+	// The bonus for a level's coins, which it also notes in coinGameWinBefore. CountWinning comes first.
 	static int GetNumCoinBonus(int coins);
 	static inline OfPlayer<int> coinGameWinBefore; // the coins of the level won last, without the bonus; nothing shows them yet
 

@@ -14,7 +14,8 @@ namespace EventCL {
 	// DataEventCollection.
 	class EventManager {
 	public:
-		static inline OfRun<std::shared_ptr<EventData>> eventData; // the current book, also after its end; null: CheckHasEvent has found none yet
+		// The current book, also after its end. Null: CheckHasEvent has found none yet.
+		static inline OfRun<std::shared_ptr<EventData>> eventData;
 		static inline OfRun<bool> isCheckHasEvent;         // CheckHasEvent has looked for the book in the tables that are loaded
 		static constexpr const char* KeyShowPopup = "sp";   // with the book's id: the book has introduced itself
 		// The ingredient that the next win brings; -1: not chosen yet. Later wins bring the same one until the map has shown it.

@@ -98,7 +98,8 @@ namespace EventSP {
 	// The earlier event's table is gone, so the player gets what the same card is worth in the present event.
 	GameRewards SpecialEventManager::TakeEarlierGift() {
 		for (const auto& [id, progress] : Progress()->GetRecords()) {
-			const RewardState* state = id < GetId() ? eventData->FindReward(progress.level) : nullptr; // no id is below 0, which is GetId without an event
+			// Without an event, GetId is 0, and no id is below that.
+			const RewardState* state = id < GetId() ? eventData->FindReward(progress.level) : nullptr;
 			if (state && !Progress()->IsClaimGiftLevel(id, progress.level)) {
 				Progress()->SetClaimGiftLevel(id, progress.level);
 				return state->reward;

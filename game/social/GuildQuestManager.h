@@ -28,7 +28,8 @@ namespace Social::Guild {
 		static inline Listeners<> onTeamScoreLoaded;
 
 		// --- quests ---
-		static inline OfRun<std::vector<Quest>> listGuildQuestConfigs; // as the server orders them; an empty answer leaves them as they are
+		// As the server orders them. An empty answer leaves them as they are.
+		static inline OfRun<std::vector<Quest>> listGuildQuestConfigs;
 		static inline OfRun<Quest> currentGuildQuest;                  // the one that screens show
 		static inline OfRun<bool> isAnswered; // the server has told which quests there are, if any
 		static void FetchListCurrentGuildQuest(Action<> onLoaded = {});
@@ -46,7 +47,7 @@ namespace Social::Guild {
 		static std::string GetIconName(int count_by);
 
 		// --- how the teams stand, by the quest's id ---
-		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictRankingData; // the teams of the league; the quest's tab always asks anew
+		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictRankingData; // the teams of the league
 		static inline OfPlayer<std::map<int, std::shared_ptr<GuildQuestRankingData>>> dictMyRankingData; // the player's team; may be null
 		static inline OfPlayer<std::map<int, GuildQuestRanking>> dictMemberRankingData; // the members of that team, the best first
 		// The teams. Asks the server only if they aren't known yet.

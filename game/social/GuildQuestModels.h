@@ -72,7 +72,7 @@ namespace Social::Guild {
 		// Empty without a reward, and when its text can't be read.
 		const std::vector<GameRewardItem>& GetRewards();
 		bool HasRewards() { return !GetRewards().empty() || has_all_boost == 1; }
-		// There is something for it: a team without points gets nothing, whatever its rank.
+		// The team gets something for its rank. Without points it gets nothing.
 		bool HasGift() { return score > 0 && HasRewards(); }
 		int GetHelpScore() const { return total_help_coin + total_help_boost + total_help_heart; }
 

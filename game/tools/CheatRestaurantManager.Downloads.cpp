@@ -228,7 +228,8 @@ void CheatRestaurantManager::TakeUpgradeCheat(int restaurant, const HttpRequest&
 		listItemLevelCheat = std::move(*rows);
 		idResChooseUpgradeCheat = restaurant;
 		txtLog1->SetText("Downloading data upgrade cheat " + nameResChoose + " COMPLETE ");
-		LoadUpgradeCheat(restaurant, levelChoose, tierChoose, 0, false); // asks for the key below, so a first table counts from the next level on
+		// Does nothing without the key below: a restaurant's first table counts from the next level on.
+		LoadUpgradeCheat(restaurant, levelChoose, tierChoose, 0, false);
 		DataUtils::SetInt(KeyUpgradeCheat + std::to_string(restaurant), 1);
 	});
 	if (!isWritten) {

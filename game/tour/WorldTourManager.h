@@ -29,8 +29,8 @@ public:
 	static inline OfRun<std::shared_ptr<std::vector<WorldTourRewardData>>> listWorldTourRewardData; // by rising stars, from 0 on
 	static inline OfRun<std::shared_ptr<WorldTourFileData>> worldTourFileData;
 
-	// Asks the server for the tour that runs now. When there is none, the last one stays in worldTourData. onLoaded gets that, or null when no
-	// answer came or nobody is signed in.
+	// Asks the server for the tour that runs now. When there is none, worldTourData keeps the last one. onLoaded gets worldTourData, or null
+	// when no answer came or nobody is signed in.
 	static void FetchEvent(Action<std::shared_ptr<WorldTourData>> onLoaded = {});
 	static void FetchRewardConfig(Action<std::shared_ptr<std::vector<WorldTourRewardData>>> onLoaded = {});
 	static bool HasAllData() { return worldTourData && listWorldTourRewardData; }
@@ -105,7 +105,8 @@ public:
 	static inline OfPlayer<std::shared_ptr<Gameplay::GameplayDataRow>> currentGamePlayDataRow; // its rules, with the tour's goals
 	static inline OfPlayer<bool> playAnimCollectStar; // the level was won, and the tour's screen hasn't shown the star yet
 
-	static inline OfPlayer<bool> isPlaying; // from the start of one of its levels until the map opens the tour again, or another kind of level begins
+	// From the start of a level of the tour until the map opens the tour again, or another kind of level begins.
+	static inline OfPlayer<bool> isPlaying;
 	static void SetPlayWorldTour() { isPlaying = true; }
 	static void ResetVariables() { isPlaying = false; }
 	// Counts the win if it was a level of the tour.

@@ -21,7 +21,7 @@ protected:
 	void ShowRows(const std::vector<MemberData>& members);
 	// The player's place among the rows, from 0; -1 without one.
 	int FindMe() const;
-	// The level's goal as a row. Where the goal is a number of guests, each counts as guestRatio coins, which differ from board to board.
+	// The level's goal as a row. Where the goal is a number of guests, each counts as guestRatio coins. Each board has its own ratio.
 	static MemberData MakeChef(const Gameplay::GameplayDataRow& level, int guestRatio);
 
 	std::vector<MemberData> rows;

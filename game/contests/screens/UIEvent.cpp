@@ -167,7 +167,7 @@ void UIEvent::OnClickBtnPlay() {
 		UIUtils::ShowMsgBox({.message = "event_require_unlock", .title = "title_collect_key", .yesText = "OK"});
 		return;
 	}
-	// It must be downloaded first. Restaurant 1 never is, wherever a server's map has it.
+	// Its content must be downloaded first. That of restaurant 1 has come with the game.
 	if (restId != 1 && !APIItemMapSupport::RestCanPlayNow(restId)) {
 		UIUtils::ShowMsgBox({.message = "event_require_download", .title = "REST_NAME_" + std::to_string(restId), .yesText = "OK"}, "", {}, {this, [this, restId] {
 			UINavigation::OpenToFetch(restId, {this, &UIEvent::ShowRestaurants});

@@ -35,7 +35,7 @@ void UIGameLoseEndless::InitUi() {
 	SetConditionFail();
 }
 
-// The player sees for a moment why the level has ended, even if he still taps on what was in the kitchen.
+// btnNextFail waits a second: a tap that was meant for the kitchen mustn't close the popup before the player sees why the level has ended.
 void UIGameLoseEndless::InitEvent() {
 	Tween::DelayedCall(1, {this, [this] { btnNextFail->onClick.Add(this, &UIGameLoseEndless::OnClickButtonNext); }});
 	btnGreat->onClick.Add(this, &UIGameLoseEndless::OnClickButtonGreat);

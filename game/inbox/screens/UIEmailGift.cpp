@@ -20,7 +20,6 @@ void UIEmailGift::OnClickBtnDontShow() {
 	dontShowCheck->SetActive(!dontShowCheck->IsActive());
 }
 
-// Also comes after an answer. Then nobody asks again, whatever is noted.
 void UIEmailGift::OnClickBtnClose() {
 	EmailGiftCodeManager::NoteClosed(dontShowCheck->IsActive());
 	Base::OnClickBtnClose();

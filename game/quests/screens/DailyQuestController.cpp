@@ -184,7 +184,7 @@ void DailyQuestController::ShowGift(int milestone) {
 	Vector3 place = dailyQuestProgress[milestone]->node->GetPosition();
 	Action<> open(this, [this, milestone, place, reward = gifts[milestone].reward] {
 		HideTouchBlock();
-		GiftBoxType type = milestone == 5 ? GiftBoxType::Type2 : GiftBoxType::Type1; // the last one
+		GiftBoxType type = milestone == 5 ? GiftBoxType::Type2 : GiftBoxType::Type1; // the last one looks different
 		UIUtils::CreateGiftBox({.gameRewards = {reward}, .addImmediately = false, .topbarRestId = -2, .speedModifier = 1.2f}, type,
 			Nim::Tools::RouteSetup{.origin = {place.x, place.y}, .scaleOrigin = Nim::Tools::ScaleSetup{.duration = 0.4f}});
 	});

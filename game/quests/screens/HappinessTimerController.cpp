@@ -12,7 +12,7 @@
 
 REGISTER(HappinessTimerController)
 
-// Counts down, or writes out the words. A task that asks for words, which only lists of older versions bring here, can't be done.
+// Counts down, or writes out what there is to read. Tasks to write something have HappinessInputController.
 void HappinessTimerController::Init(HappinessItem* row) {
 	happinessItem = row;
 	const HappinessData& task = row->GetData();

@@ -79,8 +79,8 @@ void WorldMapUIController::OnClickButtonAchievement(Action<> onHide) {
 	PopupManager::OpenPopupWindows(UIConstants::UIAchievement, {.onHideCallBack = std::move(onHide)});
 }
 
-// From the second restaurant on, or once there is something to claim. Asking for the lesson also chooses it: unless one for the level is due,
-// the map's chain begins it at CheckHasTutorial.
+// From the second restaurant on, or once there is something to claim. CheckHasTutorialUnlockAchi also chooses the lesson, which the map's
+// chain then begins, unless one for the level is due.
 void WorldMapUIController::CheckShowBtnAchievement() {
 	constexpr int SECOND_RESTAURANT = 4;
 	bool isOn = GameConfigManager::GetGlobal().disable_achievement != 1;

@@ -40,7 +40,7 @@ namespace EventSP {
 	}
 
 	Routine CardTurnOver::TurnFront() {
-		isActive = true; // also when StartFront turns the card once more, without Init
+		isActive = true;
 		AudioManager::PlaySound("Sound_Swipe");
 		Tween::Rotate(mBack->node, EDGE_ON, mTime);
 		co_await Seconds(mTime);

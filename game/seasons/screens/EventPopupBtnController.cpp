@@ -151,7 +151,7 @@ void EventPopupBtnController::OpenPopup() {
 	GiveWay();
 }
 
-// After the competition's window the map doesn't go on with what it shows by itself, as it does after what other buttons open.
+// After the competition's window the map shows nothing more by itself. After what other buttons open, it does.
 void EventPopupBtnController::OpenCompetition() {
 	const auto config = controller->GetData().ParseEventPopupCfg();
 	EventQM::EventQMController* competitions = EventQM::EventQMController::Instance();

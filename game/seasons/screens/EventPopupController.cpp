@@ -226,6 +226,6 @@ void EventPopupController::OnHideBack(bool checkListPopup) {
 		return;
 	}
 	SaveEventPopupSetting();
-	UIPopWindows::OnClickBtnClose(); // OfferPopup's would also lead where players go who don't take the pack
+	UIPopWindows::OnClickBtnClose(); // not OfferPopup's, which also opens what follows when the pack isn't taken
 	UpdatePopupButtons();
 }

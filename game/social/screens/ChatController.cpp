@@ -197,7 +197,7 @@ void ChatController::OnNewMsgRecieveEvent(std::shared_ptr<MessageData> data) {
 	}
 }
 
-// The player's help was heard. The row's new numbers come as news for the whole team.
+// The server's answer to the player's help. The row's new numbers come as news for the whole team.
 void ChatController::OnAcceptItemResult(std::shared_ptr<MessageData> datas) {
 	ListRow* row = datas ? scrollMsg->GetShownRow(FindRequest(datas->request_id)) : nullptr;
 	if (!row) {

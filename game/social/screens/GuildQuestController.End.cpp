@@ -38,7 +38,7 @@ namespace Social::Guild {
 		const std::vector<GameRewardItem> rewards = hasGift ? team->GetRewards() : std::vector<GameRewardItem>();
 		const GiftBoxType box = team && team->up_rank == 1 ? GiftBoxType::Type2 : GiftBoxType::Type1;
 		const Action<> showLeague(this, [this, quest] {
-			if (currentGuildQuest->id == quest) { // another quest's standings don't tell where its end leads
+			if (currentGuildQuest->id == quest) { // else the tab shows another one, whose standings say nothing of this league
 				PlayAnimRank();
 			}
 		});
@@ -77,6 +77,7 @@ namespace Social::Guild {
 			guildQuestFx->OnRankRemain(from, getBadge(from));
 			guildQuestFx->PlayAnimRemain();
 		}
-		DataManager::GetDataModel()->evtTeamQuest->SetInt("play_rank" + std::to_string(currentGuildQuest->id), 1); // nothing asks for it yet
+		// Nothing asks for this mark yet.
+		DataManager::GetDataModel()->evtTeamQuest->SetInt("play_rank" + std::to_string(currentGuildQuest->id), 1);
 	}
 }

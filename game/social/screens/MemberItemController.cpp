@@ -46,7 +46,7 @@ void MemberItemController::Init(const MemberData& data, int rank, bool leader, b
 	ShowScore();
 }
 
-// Stars, or points in the team quest: also in one that is over.
+// The points in the team quest, also when it is over; without a quest, the stars.
 void MemberItemController::ShowScore() {
 	const auto& quest = GuildQuestManager::currentGuildQuest;
 	if (scoreEventRoot) {

@@ -178,7 +178,8 @@ static bool IsAboutTeam(SOCIAL_TAB tab) {
 }
 
 void SocialController::OnTeamData(std::shared_ptr<TeamData>, std::shared_ptr<TeamData>) {
-	OneSignalController::SendTag("TEAM_ID", std::to_string(SocialManager::m_teamData->id)); // SocialManager only tells of a team that was joined
+	// Also after a team was left: SocialManager sends this only when one was joined.
+	OneSignalController::SendTag("TEAM_ID", std::to_string(SocialManager::m_teamData->id));
 	for (const Ref<SocialTabController>& panel : listSocialTab) {
 		panel->ResetData();
 	}

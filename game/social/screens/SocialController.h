@@ -11,7 +11,7 @@ class SocialTabController;
 struct TeamData;
 
 // The popup of teams and friends, with a tab for each thing to do there. It stays in memory; starting a level ends it.
-// A tab that shows a window in its place closes it first, with HideBack, and opens it again afterwards: UIUtils::OpenSocial.
+// Where a tab leads to another window, it closes this popup first, with HideBack, and opens it again afterwards: UIUtils::OpenSocial.
 class SocialController : public UIPopWindows {
 public:
 	// Colours of places in lists: the first three, and all others.

@@ -56,7 +56,7 @@ void TopTeamPopup::OnClickBtnSearch() {
 	PopupManager::OpenPopupWindows(UIConstants::UITeamSearch);
 }
 
-// A player who has joined a team from here goes on there. That is still marked: the social popup, which opens next, takes the mark away.
+// A player who has joined a team from here goes on there. The social popup, which opens next, resets needShowNotify.
 void TopTeamPopup::NewTeamDataEvent(std::shared_ptr<TeamData>, std::shared_ptr<TeamData>) {
 	if (SocialManager::IsJoinTeam() && SocialManager::needShowNotify) {
 		onHideCallBack = {};

@@ -31,7 +31,7 @@ ListRow* UIWorldTour::OnGetItemByIndex(ListView* listView, int idx) {
 	return row;
 }
 
-// The list opens where the player has played last. With the stars for the last restaurant, it opens there.
+// The list opens where the player has played last, or at the last restaurant once the player has the stars for it.
 void UIWorldTour::MoveToLastRest() {
 	if (WorldTourManager::lastRestPlayed == -1) {
 		WorldTourManager::lastRestPlayed = newestRestCanPlay;

@@ -86,7 +86,7 @@ bool WorldTourLevelItem::TellObstacle() const {
 		ShowTourMessage("Event/world_tour_not_unlock_title", "Event/world_tour_not_unlock_content", {{"REST_NAME", APIItemMapSupport::GetNameRestI18(rest_id)}});
 		return true;
 	}
-	// It must be downloaded first. Restaurant 1 never is, wherever a server's map has it.
+	// Its content must be downloaded first. That of restaurant 1 has come with the game.
 	if (rest_id != 1 && !APIItemMapSupport::RestCanPlayNow(rest_id)) {
 		ShowTourMessage("Event/world_tour_require_download_title", "Event/world_tour_require_download_content", {}, [rest_id] { OpenNaviAndDownload(rest_id); });
 		return true;

@@ -12,7 +12,7 @@ class WorldTourPlane;
 // A gift in the world tour's row: the stars that it takes, what it brings, and a medal that fills with the player's stars.
 class WorldTourProgressItem : public Component {
 public:
-	// stop: the place in the row; claimIndex: the same, but 0 for the row's start; previous: the reward before it, null for the first.
+	// stop: the place in the row; claimIndex: the number under which its claim is noted; previous: the reward before it, null for the first.
 	void Init(const WorldTourRewardData& reward, int stop, int claimIndex, const WorldTourRewardData* previous);
 	void SetDone();
 	void SetNormal();

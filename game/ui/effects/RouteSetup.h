@@ -9,7 +9,7 @@
 namespace Nim::Tools {
 	// A change of size on the way: the same on all sides.
 	struct ScaleSetup {
-		float value = 1; // as scaleTarget, 0 is the size that it has when the flight begins
+		float value = 1; // in scaleTarget, 0 stands for the size at the flight's begin
 		float duration = 0; // seconds
 		float delay = 0; // no flight heeds it yet
 		EaseFunction easeType = Ease::Linear;

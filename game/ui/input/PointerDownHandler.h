@@ -22,7 +22,7 @@ namespace QuillBarrow {
 
 		// Seconds within which the next tap must follow.
 		static constexpr float DISTANCE = 0.15f;
-		// For who counts double taps himself, where a single one does nothing: nobody waits for it, so slow fingers have time.
+		// The same where a single tap does nothing, so that slow fingers have time. Classes that count their taps themselves use it.
 		static constexpr float UNHURRIED = 1.2f;
 
 	protected:

@@ -77,8 +77,8 @@ public:
 
 	// The full-screen picture between two scenes. This and the next three stand in game/start.
 	static void CreatLoadingScene(const std::string& sceneName, Action<> onHideLoadingCallBack = {}, bool isAllowActiveScene = true, bool showTips = false);
-	// The same on the way into a level. onLoaded builds the restaurant behind it, and then ends it with LoadingController::AllowActiveScene.
-	// That calls back once it is gone; onHideLoadingCallBack is never called.
+	// The same on the way into a level. onLoaded builds the restaurant behind it, and then ends it with LoadingController::AllowActiveScene,
+	// which calls back once it is gone. onHideLoadingCallBack is never called.
 	static void CreatLoadingGamePlay(Action<> onLoaded = {}, Action<> onHideLoadingCallBack = {});
 	// The small spinner. onComplete runs when the time is over, unless it was hidden before.
 	static void CreateLoadingTime(float time, Action<> onComplete, std::optional<Vector3> worldPos, Action<> onShowCallBack, const LoadingParams& loadingParams,

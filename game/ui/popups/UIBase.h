@@ -22,7 +22,7 @@ public:
 	}
 
 	Action<> showCallBack; // a hook for the popup's own code; none uses it yet
-	Action<> hideCallBack; // UITopbarManager's, by which a popup's look of the top bar ends
+	Action<> hideCallBack; // UITopbarManager's: the top bar changes back
 	Action<> onShowCallBack; // the opener's: it has appeared
 	Action<> onHideCallBack; // and gone
 

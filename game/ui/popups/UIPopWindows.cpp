@@ -56,7 +56,7 @@ void UIPopWindows::OnShowAnimation() {
 	StopPopIn();
 	OnFadeBlurShow();
 	AudioManager::PlaySoundOpenPopup();
-	if (popupName != UIConstants::UIChooseData) { // which lies above the map's buttons, too
+	if (popupName != UIConstants::UIChooseData) { // that one lies above the map's buttons, which can stay
 		PopupManager::onPopupShown.Raise();
 	}
 	shownScale = node->GetLocalScale();

@@ -14,9 +14,9 @@ struct RunningOffer {
 // The ways into the shop.
 namespace UIUtils {
 	// Opens the shop at that tab, and calls back when it closes. A shop that is open already turns to the tab, and the call comes at
-	// once. -1: the current restaurant. The shop is told of it, but is the same everywhere.
+	// once. The shop is the same for every mapId.
 	void OpenStoreTab(int mapId = -1, STORE_TYPE tab = STORE_TYPE::BUNDLE, Action<> onCloseCb = {}, bool showAll = false);
-	// A quick way to gems when some are missing: the same one for every number and restaurant. It never calls back.
+	// A quick way to gems when some are missing. It is the same for every gemNeed and mapId, and never calls back.
 	void OpenSmallIAP(int gemNeed, int mapId = -1, Action<> onHideCallBack = {});
 
 	// --- nothing calls these yet ---
