@@ -68,7 +68,7 @@ void WorldMapController::ShowFirstPage() {
 	APIItemMapSupport::GetMaxMapPlay(); // completes the player's progress, which may open restaurants
 	SrollToPageWorldMap(GetFurthestRest());
 	APIItemMapSupport::firstTimeOpen = true;
-	CheckShowNoAds();
+	NoteWhetherNoAdsIsDue();
 }
 
 // --- turning pages ---

@@ -39,7 +39,7 @@ private:
 	void StayOnPage();
 	void InitMap();
 	void ShowFirstPage();
-	void CheckShowNoAds(); // only notes whether UINoAds is due (game/shop)
+	void NoteWhetherNoAdsIsDue(); // the offer UINoAds; in game/shop
 	void OnNearest(int page);
 	void OnPage(int page);
 	void ShowPages(int page, bool forceInit);

@@ -78,7 +78,7 @@ void UINoAds::CountWin(int restaurant, int level) {
 
 // The first map of a run asks once more, since a closed game forgets what was due. Unlike a win it counts the first restaurant, too, and
 // doesn't bring back an offer whose time is over.
-void WorldMapController::CheckShowNoAds() {
+void WorldMapController::NoteWhetherNoAdsIsDue() {
 	SetDueAfterWins();
 	const int restaurant = PlayedLevel::CurrentRestaurant;
 	if (IsNewIn(restaurant, DataManager::Instance()->GetRestaurantLevels(restaurant))) {
