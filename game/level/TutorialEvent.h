@@ -11,7 +11,7 @@ enum class TutorialEvent : int {
 	OnClickFocus,
 	OnDoubleClickFocus,
 	ChangedStateCooked,
-	StartGameplay,
+	StartGameplay, // too early for a step that pauses the level
 	ShowAdsButton,
 	BurntFood,
 	TrashedFood,

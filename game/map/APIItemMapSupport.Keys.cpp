@@ -74,8 +74,8 @@ int APIItemMapSupport::GetLevelShowByKey(int idRest) {
 	int passed = DataManager::Instance()->GetRestaurantLevels(idRest);
 	for (size_t i = 0; i < row->unlock_data.size(); i++) {
 		const LevelStage& gate = row->unlock_data[i];
-		bool isReached = passed <= gate.level && keys <= gate.num_key;
-		if (isReached && (keys < gate.num_key || !APILevelSupport::CheckIsClaimGiftByStage(idRest, int(i)))) {
+		bool isAhead = passed <= gate.level && keys <= gate.num_key;
+		if (isAhead && (keys < gate.num_key || !APILevelSupport::CheckIsClaimGiftByStage(idRest, int(i)))) {
 			return gate.level;
 		}
 	}

@@ -32,7 +32,7 @@ public:
 	// After a logout: deletes the quests and begins anew.
 	static void DoReset();
 
-	static inline OfRun<std::vector<int>> listQuestIdsActive;
+	static inline OfRun<std::vector<int>> listQuestIdsActive; // no OfPlayer: those are reset only after ResetInit has filled this
 	// The ids of the three quests. Replaces those that have expired, and chooses all three when there are none.
 	static const std::vector<int>& GetCurrentDailyQuests();
 	static void CheckExpriedTasks();

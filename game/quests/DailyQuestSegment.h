@@ -8,7 +8,7 @@
 class DailyQuestSegment {
 public:
 	static int GetPoint();
-	// Counts nothing once every gift of the week was taken.
+	// Counts nothing for the rest of a week whose gifts were all taken.
 	static void AddPoint();
 	// Gives the first gift that is reached and not taken, and returns its row of diff_config; 0 when there is none.
 	static int ClaimMilestone();

@@ -31,7 +31,7 @@ namespace Gameplay {
 		switch (GetLevelKind()) {
 			case LevelKind::Endless:
 				GameAnalyticManager::TrackingEndlessStart();
-				FirebaseController::SetLastLevelPlayEventEndLess(rest, 99, level);
+				GameAnalyticManager::TrackLastLevelPlayedWKZ();
 				break;
 			case LevelKind::Replay:
 				GameAnalyticManager::TrackingLevelStart();

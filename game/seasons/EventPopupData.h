@@ -39,7 +39,7 @@ struct EventPopupBtnCfg {
 
 // What fills one of the app's own templates.
 struct EventPopupCfg {
-	int setting = 0;
+	int setting = 0; // not used by the game: see EventPopupData::check_type
 	int settingCheckBox = 0; // 1: the tick is there from the start
 	EventPopupBtnCfg btnCfg;
 	std::optional<std::vector<KeyValueObj>> keyValueCfg; // values for the buttons' actions, such as an address
@@ -72,22 +72,23 @@ struct EventPopupCondition {
 	std::vector<int> ignored_ids_session_click_btn; // not if one of these popups has given something since the start
 	int is_event_endless = 0;   // 1: while the weekly event runs
 	int is_special_event = 0;   // 1: while the card event is offered
-	int show_by_win_count = -1; // after so many levels won
 
 	// --- how often ---
 	int show_limit_per_day = 0;
 	int show_after_seconds = 0;
+	// From 1 on, the popup comes more than once since the start, and so many wins (EventPopupUtils::countWinLevel) undo the player's tick.
+	int show_by_win_count = -1;
 	// Marks: a popup that is shown can leave one under any number, for others to ask for.
-	int need_set_view_id = 0;   // leaves this mark, which counts only after time_next_view seconds
+	int need_set_view_id = 0;   // leaves this mark, for which view_if_id waits time_next_view seconds
 	int time_next_view = 0;
 	int view_if_id = 0;         // shown only with this mark
 	int show_if_other_day = 0;  // 1: that mark counts on every day but its own
-	int view_if_not_id = 0;     // not shown with this mark
+	int view_if_not_id = 0;     // not shown with this mark, from the moment it is left
 	std::string clear_view_ids; // takes these marks away; as JSON
 
 	// --- what belongs to it ---
-	std::string count_down_to; // when it ends, by the server's clock
-	float sale_ratio = 0;
+	// What its window and its button on the map count down to, by the server's clock. The popup itself still comes after that.
+	std::string count_down_to;
 	std::string video_url;
 	std::string button_bundle_url;
 	std::string button_bundle_name;
@@ -96,6 +97,7 @@ struct EventPopupCondition {
 	int is_iap_offer = 0;    // 1: also offered to players who lack gems for something
 
 	// --- not used by the game ---
+	float sale_ratio = 0;
 	int show_if_id_expried = 0;
 	std::string show_if_has_download_key;
 	int show_button = 0;
@@ -123,10 +125,7 @@ struct EventPopupCondition {
 struct EventPopupData {
 	int id = 0;
 	int force_view = 0; // 1: at the first chance of each start
-	std::string img_small;
-	int show_in_list = 0;
 	std::string asset_url; // the address of the bundle with its template, if template_type is 0
-	int show_times = 0;
 	EVENT_POPUP_SETTING check_type = EVENT_POPUP_SETTING::NONE; // what the tick in its window does
 	std::string bundle_name; // the template in that bundle
 	std::string promote_iap_cfg;    // better packs for the shop, as JSON
@@ -136,6 +135,11 @@ struct EventPopupData {
 	std::string data; // what fills the template, as JSON
 	int show_map_count = 0; // not before so many returns from a level
 	std::string show_condition; // as JSON
+
+	// --- not used by the game ---
+	std::string img_small;
+	int show_in_list = 0;
+	int show_times = 0;
 	std::string note;
 	RECORD(id, force_view, img_small, show_in_list, asset_url, show_times, check_type, bundle_name, promote_iap_cfg,
 		promote_bundle_cfg, template_type, img_url, data, show_map_count, show_condition, note)

@@ -16,7 +16,7 @@ class EventPopupManager {
 public:
 	// --- the announced popups ---
 	static inline OfRun<std::vector<EventPopupData>> eventPopupDatas; // in the server's order. They stay after a logout
-	// Asks the server for them. Without a good answer, the old ones stay.
+	// Asks the server for them. Without an answer that has some, the old ones stay.
 	static void FetchEventPoupData();
 	// Some popups promise better packs: puts these into the shop's tables. If several popups have a list, the last one counts.
 	static void CheckIfPromoteInAppCfg();
@@ -44,7 +44,7 @@ public:
 
 	// --- what was shown when (EventPopupManager.Records.cpp) ---
 	// When a popup was shown last, and how often on that day. The same record serves for marks (EventPopupCondition): there, the date
-	// says from when on the mark counts.
+	// says from when on view_if_id finds the mark.
 	struct EventPopupShownData {
 		std::string date;
 		int showTimes = 0;

@@ -83,7 +83,6 @@ namespace Social {
 
 	// --- members ---
 
-	// A refusal's text is passed on as it is, also an empty one.
 	void API::KickMember(int assignThisUserId, int teamId, int userId, Done callback) {
 		APIHandler::SendPost(APITeamMemberCommand("team_kick_member", teamId, userId, assignThisUserId), [callback](std::shared_ptr<APIResultBase> answer) {
 			callback(answer->IsSucessRequest(), answer->IsSucessRequest() ? "" : answer->msg);

@@ -12,7 +12,8 @@
 
 namespace Social {
 	// Asks the server about teams, for screens and rules. Every callback comes once. Where something failed, its text says why: a
-	// key or the server's own words. Callers check before that there is a network, and that the player may do it.
+	// key or the server's own words, which SendRequestJoin and KickMember pass on even when they are empty. Callers check before that
+	// there is a network, and that the player may do it.
 	class API {
 	public:
 		// Did it work, and if not, why?

@@ -79,7 +79,7 @@ void GameSocketManager::Help(int requestId, const std::string& event) {
 	}
 }
 
-// --- what helping takes and brings ---
+// --- what helping takes and brings; MessageRequestItem::PlayAnimation tells the top bar ---
 
 static void TrackHelp(const std::string& event, AnalyticDatas datas) {
 	datas["user_id_req"] = DataLoginUtils::GetSyncUserId();

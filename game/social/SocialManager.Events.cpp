@@ -97,7 +97,7 @@ static bool CloseTeamWindows() {
 	return wasOpen;
 }
 
-// The player was removed from the team, or has left it on another phone. A message says so if one of the team's windows was open.
+// The player is no longer in the team. Unless they have left it on this phone, a message says so if one of the team's windows was open.
 static void OnTeamLost(const TeamData& former) {
 	EventManager::RaiseOnTeamLeaveEvent();
 	const bool wasBusy = CloseTeamWindows();

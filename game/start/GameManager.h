@@ -32,7 +32,7 @@ public:
 	// --- steps of the start ---
 	void NeedCheckTesterDevice();
 	static void LoadBuildInfo();
-	// The developers' panel.
+	// Shows the developers' panel; false does nothing.
 	void UpdateCheatCanvas(bool isShow);
 
 	// Plans all reminders anew (GameManager.Reminders.cpp).

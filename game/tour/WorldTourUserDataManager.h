@@ -11,8 +11,8 @@ struct APIWorldTourDataGetInfoResult;
 // is after each login, and pushes it whole soon after each change. WorldTourUserDataUtils knows what wasn't pushed yet, also after
 // the game was killed.
 //
-// The progress on this device belongs to one tour and one player. When either is another one, the tour isn't shown and nothing is
-// pushed until the server has sent the right progress.
+// The progress on this device belongs to one tour and one player. When either is another one, the tour isn't shown and nothing of the
+// new one is pushed until the server has sent the right progress.
 class WorldTourUserDataManager : public SingletonPersistent<WorldTourUserDataManager> {
 public:
 	static bool IsWaitingFetchingData(); // for the progress on the tour that runs

@@ -64,7 +64,7 @@ namespace EventQM {
 		UILeaderBoard::Open(event_id, std::exchange(onHideCallBack, {}));
 	}
 
-	// The player joins, and owns the gift for it as soon as the server agrees. ShowJoined shows it, unless the player has gone on meanwhile. At
+	// The player joins, and owns the gift for it as soon as the server agrees. ShowJoined shows it once the player only looks at the map. At
 	// the end follows what was to follow this button.
 	void BtnEventQM::OnShowClaimUnlock() {
 		const auto gift = std::make_shared<std::optional<GameRewards>>(); // stays empty without the server's consent

@@ -141,8 +141,8 @@ void EventControler::OpenEvent() {
 	}
 }
 
-// Opens the boards once the server has answered for the first one, unless the player has gone on meanwhile. They load what they show by
-// themselves. The spinner has a name of its own, since other answers hide the usual one.
+// Opens the boards once the server has answered for the first one, and the player only looks at the map. They load what they show by
+// themselves. A late failure stays silent. The spinner has a name of its own, since other answers hide the usual one.
 void EventControler::OpenLastBoards() {
 	static const std::string SPINNER = "Boards";
 	UIUtils::ShowLoadIndicator(5, {}, {}, {}, true, SPINNER);

@@ -37,7 +37,7 @@ private:
 	LeaderBoardTab currentTab = LeaderBoardTab::FRIEND;
 	std::map<LeaderBoardTab, Board> boards; // what is loaded
 	std::shared_ptr<void> ring; // while the chosen one is under way
-	int currentLevel = 0;
+	int currentLevel = 0; // on the boards, where a replay has a number of its own
 	int currentClass = 0;
 
 	std::vector<Ref<ButtonLeader>> gameWinBtnCtrls; // in the tabs' order

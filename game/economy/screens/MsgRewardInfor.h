@@ -26,7 +26,7 @@ namespace EventQM {
 		// It is shown there already: a second tap on the same gift is meant to hide it.
 		bool IsShownAt(Vector3 position) const;
 		void Hide();
-		// Hides it after that many real seconds.
+		// Hides it after that many seconds.
 		void AutoHide(float secs, Action<> onHide = {});
 		void KillHideTween();
 		// Remembers where the background is. Wide ones are moved to the left of that.

@@ -16,7 +16,8 @@ public:
 
 	void OnShow() override;
 
-	// For the lesson: gives lollipops without asking for anything. -1: as many as the truck gives at a time.
+	// Gives lollipops without asking for anything: in the lesson as many as its setting says, else collectQty; -1: as many as the truck
+	// gives at a time.
 	void OnClickButtonCollect(bool isTutorial, int collectQty);
 	// The same where there is room for them; for gems while the truck isn't ready.
 	void OnClickBtnCollectCheckCapacity(bool collectByGem);

@@ -93,7 +93,8 @@ namespace Gameplay {
 		if (!GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME) || orders_s.empty()) {
 			return nullptr;
 		}
-		// Levels with a clock never run out of orders: all come again, shuffled.
+		// Levels with a clock never run out of orders: all come again, shuffled. Where the stage fixes how many have three dishes, these
+		// come back with two.
 		QuillBarrow::Utilities::ShuffleList(orders_s);
 		nextOrderIndex = 0;
 		if (GameplayDataManager::Instance()->NeedToKeepNumberOT3InLevelTime) {

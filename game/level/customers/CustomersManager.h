@@ -161,7 +161,8 @@ namespace Gameplay {
 		void MoveCusOut();
 		struct Farewell {
 			bool isHappy = false;
-			bool isCrossing = false; // who is still coming in walks on to the far side
+			// Who is still coming in walks on to the far side, and who stands leaves to the right, where MOVE_TARGET_NONE lies.
+			bool isCrossing = false;
 		};
 		void SendOff(const std::string& name, Farewell farewell);
 

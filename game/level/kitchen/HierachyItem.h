@@ -120,7 +120,7 @@ public:
 	std::string GetSpineInfo(int index) const;
 
 	// --- touches (HierachyItem.Touches.cpp) ---
-	// Serves what has been ready for long enough. For the helping hand.
+	// Serves what has been ready for long enough, where a press would. For the helping hand.
 	void CheckForAutoServing();
 
 	// --- creation (HierachyItem.Creation.cpp) ---

@@ -29,7 +29,7 @@ Action<> MapController::CanRunFxAddKey(Action<> next) {
 		UISelectLevel* levels = UISelectLevel::Instance();
 		bool isWon = GameplayManager::PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON;
 		if (!levels || !isWon || !APIItemMapSupport::needPlayAddKeyAnim) {
-			next(); // what follows at once may still ask for the last level
+			next(); // UIMiniGame, which nothing opens yet, would still ask for the last level
 			APIItemMapSupport::ClearLastLevelPlay();
 			return;
 		}

@@ -252,7 +252,8 @@ void UISelectLevel::ScrollToLevel(int levelScroll) {
 	scrollLevel->MoveTo(GetRow(levelScroll));
 }
 
-// To the level to play next, or to the gift that waits once all keys are there.
+// To the level to play next, or to the gift that waits once all keys are there. It stands behind the levels, of which there are as many
+// as keys.
 void UISelectLevel::ScrollToLevelRecoment() {
 	float before = scrollLevel->GetContent()->GetAnchoredPosition().y;
 	bool isGiftWaiting = APIItemMapSupport::CheckEnoughKeyToUnlockRest(idCurrentRest) && APIItemMapSupport::GetKeyClaimGiftUnlockRest(idCurrentRest) == 0;

@@ -36,8 +36,8 @@ public:
 	static inline OfPlayer<bool> isMapChangeLevleRecoment; // the map advises another level than before; no rule sets this yet
 
 	// --- building (UISelectLevel.cpp) ---
-	// The map shows this restaurant's page, or its levels begin anew there: no level stays marked, and the next one's goal may open by
-	// itself.
+	// The map shows this restaurant's page, or its levels begin anew there: a level that was won doesn't stay marked, and the next one's
+	// goal may open by itself.
 	void OnMapChange(int idRest);
 	// Builds it anew. It stays where it was scrolled to, as far as it can.
 	void ResetLevel();
@@ -82,7 +82,7 @@ public:
 	bool CheckClaimLastStage(Action<> showCommingSoon = {});
 	// Leads to the restaurant that the gift has opened.
 	void GoToNextRestaurant(const Action<>& showCommingSoon);
-	bool rewardLastStage = false; // it was given while this map was open
+	bool rewardLastStage = false; // it was given while this map was open: lessons about the next restaurant go by it
 	void SetRewardLastStage() { rewardLastStage = true; }
 	// A step of the map's chain. With autoShowGiftBox it gives the gift for all keys, if that is due. Otherwise it calls onShowComingSoon once
 	// the map's last restaurant has all its keys, and else onDontShowGift.
@@ -150,7 +150,7 @@ private:
 	Ref<Text> txtCurrentKey;
 
 	int NumLevelPerRow = 3;
-	int LevelAddAfter = 2; // cells that are seen behind the gate
+	int LevelAddAfter = 2; // cells behind the last open level, with the gate
 	float ratioScreen = 1.9f; // on broader screens the list is smaller
 	float scaleSize = 0.84f;
 

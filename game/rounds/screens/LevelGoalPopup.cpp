@@ -16,14 +16,14 @@ void LevelGoalPopup::SetShown(Node* node, bool isShown) {
 	}
 }
 
-void LevelGoalPopup::ShowGoal(const Gameplay::GameplayDataRow& row, int restaurant) {
+void LevelGoalPopup::ShowGoal(const Gameplay::GameplayDataRow& row, int restaurant, bool paysCoins) {
 	for (Text* text : {txtCoinGoal.Get(), txtRushHourGoal.Get(), txtLike.Get(), txtDish.Get(), txtCustomer.Get()}) {
 		if (text) {
 			text->SetText(std::to_string(row.winScore));
 		}
 	}
 	int goal = row.isFinish;
-	SetBoosterGoal(goal);
+	SetBoosterGoal(goal, paysCoins);
 	bool isCoin = GameUtils::IsLevelCoin(goal);
 	bool isLike = GameUtils::IsLevelLike(goal);
 	bool isDish = GameUtils::IsLevelDish(goal);

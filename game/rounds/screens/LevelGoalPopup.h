@@ -23,7 +23,7 @@ protected:
 	virtual LevelEntrance GetEntrance() const { return {}; }
 
 	// A goal in coins shows those of that restaurant.
-	void ShowGoal(const Gameplay::GameplayDataRow& row, int restaurant);
+	void ShowGoal(const Gameplay::GameplayDataRow& row, int restaurant, bool paysCoins = true);
 	// How long it lasts, or how many come: as many as there are orders, unless the row has a number.
 	void ShowTimeOrGuests(const Gameplay::GameplayDataRow& row, int orders);
 	int CountConditions() const;

@@ -149,7 +149,7 @@ void ChatController::ShowWait(const Asking& asking) {
 	asking.wait->node->SetActive(isWaiting && !canSpeedUp);
 	const std::map<std::string, std::string> time = {{"TIME", GameUtils::GetTimeStringMapBtn(seconds)}};
 	asking.txtWait->SetText(I18nExtension::GetTextI18n(asking.waitKey, time));
-	if (asking.speedUp) {
+	if (asking.speedUp) { // without a video to watch, the card has no button
 		asking.speedUp->node->SetActive(isWaiting && canSpeedUp && IronSourceController::IsRewardVideoAvailable("Social"));
 		asking.txtSpeedUp->SetText(I18nExtension::GetTextI18n(asking.speedUpKey, time));
 	}

@@ -128,10 +128,10 @@ void ChatController::OnSent(const MessageData& message) {
 	}
 }
 
-// --- texts that were lost with a connection ---
+// --- texts that didn't arrive ---
 
-// The server's list has every text that came before it by the same connection. A text that is missing was lost with the connection
-// before, and goes back into the field.
+// The server's list has every text that came before it by the same connection. A text that is missing was refused, or lost with the
+// connection before, and goes back into the field.
 void ChatController::TakeBackLostTexts(const Messages& all) {
 	for (const SentText& sent : std::exchange(sentTexts, {})) {
 		const bool hasArrived = std::ranges::any_of(all, [&](const auto& message) {

@@ -63,7 +63,7 @@ namespace Social::Guild {
 	}
 
 	void GuildQuestButton::OpenTeamQuest(GuildQuestManager::Quest quest) {
-		GuildQuestManager::currentGuildQuest = quest;
+		GuildQuestManager::currentGuildQuest = quest; // by which the popup chooses its tab: SocialController::OpenUsualTab
 		if (GuildQuestManager::dictMyRankingData.contains(quest->id)) {
 			UIUtils::OpenSocialPopup();
 			return;

@@ -7,7 +7,7 @@
 // The spinner for short waits. Opened with LoadingParams; see UIUtils::ShowLoadIndicator.
 class LoadingTime : public UIPopWindows {
 public:
-	// Calls back when that many real seconds are over, and closes. Not when it is destroyed before.
+	// Calls back when that many seconds are over, and closes. Not when it is destroyed before.
 	void OnLoading(float timeLoad = 5, Action<> onLoadingComplete = {}, std::optional<Vector3> worldPoint = {});
 
 protected:

@@ -74,7 +74,7 @@ void MapController::CheckDeliveredItem() {
 static bool WasLostHere(int restId) {
 	PREVIOUS_GAMEPLAY_STATE end = GameplayManager::PreviousGameplayState;
 	return restId != 1 && GameplayManager::LastPlayRestaurant == restId && end != PREVIOUS_GAMEPLAY_STATE::_COUNT && end != PREVIOUS_GAMEPLAY_STATE::WON
-		&& end != PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY && pageBeforeEvent == 0;
+		&& end != PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY && pageBeforeEvent == 0; // not in an event's level
 }
 
 // Notes the restaurant's first loss: see UpgradeUtils::CanAutoOpenWithLoseLogic.
