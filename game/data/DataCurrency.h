@@ -26,7 +26,7 @@ public:
 	void SetHeart(int numheart);
 	void AddHeart(int numheart = 1) { SetHeart(GetHeart() + numheart); }
 
-	// A new player finds some of each kind. Only SetBooster tells DataManagerEvent.
+	// A new player has Booster::start of each kind. Only SetBooster tells DataManagerEvent.
 	int GetBooster(BOOST_TYPE type);
 	void SetBooster(BOOST_TYPE type, int count = 1, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true);
 	void AddBooster(BOOST_TYPE type, int delta, const AnalyticDatas& analyticDatas = {},

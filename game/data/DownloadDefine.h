@@ -24,7 +24,7 @@ public:
 
 	// Reads the manifest, after downloading a newer one, and calls one of the two.
 	static void GetListFileToDownload(Action<> onCompleteNeedDownload, Action<> onCompleteNoDownload);
-	// Only reads it, into ListFileConfigure, which stays empty if there is no readable manifest at all.
+	// The same without deciding what is needed: fills ListFileConfigure, which stays empty if there is no readable manifest at all.
 	static void GetDataFromRemotes(Action<> OnComplete);
 	// Read a copy: one on the device by its path, or one that came with the game by its name.
 	static void ParseFileRemoteDownload(const std::string& path_read, Action<> onFinish, Action<> onFail);

@@ -191,7 +191,7 @@ void APIServerManager::OnAccountRefused(const APILoginResult& login) {
 	}
 	// An owner may have chosen the word on another phone, and must hear once that nothing is saved online until it is typed here.
 	if (!isOwner || !std::exchange(isTold, true)) {
-		DoWhenQuiet([message = login.GetMessage()] { UIUtils::ShowMsgBox({.message = message, .yesText = "OK"}); });
+		StartRoutine(TellOnceQuiet(login.GetMessage()));
 	}
 	DoRetryLogin();
 }

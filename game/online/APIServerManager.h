@@ -150,6 +150,7 @@ private:
 	void DoMultipleDeviceLogin(const WhoseProgress::Other& servers, const Json& result, Action<> onChoose);
 	void DoWhenQuiet(Action<> step);
 	Routine ChooseOnceQuiet();
+	Routine TellOnceQuiet(std::string message);
 	void AskWhoseProgress(const APILoginResult& login, const std::string& snapshot, Action<bool /*the other*/> choose);
 	void AskPlayer(const std::string& message, Action<> onAnswer, Action<> onLogOut);
 	void OpenCards(const std::string& snapshot, const Json& result, Action<bool /*the other*/> onChoose);
@@ -163,7 +164,7 @@ private:
 	static void LoadNextScene(const std::string& sceneName);
 	// What becomes of a level that is being played: it stands still, then goes on, or ends without a result, since other progress has come.
 	static void HoldLevel();
-	static void ResumeLevel();
+	static void GoOnPlaying(); // also out of a start that waits for this
 	static void EndLevel();
 
 	// --- who leaves (screens/APIServerManager.LogOut.cpp) ---

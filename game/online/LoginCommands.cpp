@@ -13,7 +13,7 @@
 REGISTER_RESULT(APIPushDataResult, "user_sync_data")
 REGISTER_RESULT(APIUserSegmentsResult, "user_segments")
 
-// Who the player is, if the server has met them, and how far they have come.
+// Who the player is, if the server has met them, and how far they have come. Without an account it is this phone's guest.
 static void AddPlayer(APIBase& command, const SocialAccount& account = {}) {
 	command.isQuestion = true; // a login changes nothing that other commands ask for
 	const std::string progress = DataLoginUtils::BasicDataToJson(); // first: finding it damaged, the game forgets from which pushes it has grown
@@ -83,7 +83,7 @@ void APIPushDataResult::Read(const Json&) {
 
 APIUserSegments::APIUserSegments() : APIBase("user_segments") {
 	AddField("username", DataLoginUtils::GetDeviceID());
-	AddPlayer(*this);
+	AddPlayer(*this, DataManager::Get<DataSocial>()->GetAccount());
 }
 
 void APIUserSegmentsResult::Read(const Json&) {

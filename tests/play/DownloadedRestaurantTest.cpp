@@ -15,6 +15,7 @@
 #include "game/data/TableUpgrade.h"
 #include "game/level/APIManager.h"
 #include "game/level/GameplayManager.h"
+#include "game/rounds/screens/LevelEntrance.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/support/PlayGame.h"
@@ -102,7 +103,7 @@ namespace {
 			RemoteConfig::Set({{DownloadDefine::KEY_REMOTE_VALUE, ToJson(FileConfigures{{DownloadDefine::KEY_REMOTE_CONFIGURE, manifest}})}});
 		}
 
-		int Play(const std::string& script) {
+		int Play(const GameScript& script) {
 			const int result = PlayGame(script, {.data = folder / "data"});
 			Files::SetData(folder / "data"); // a closed game has forgotten its folder, where it finds the next offer
 			return result;
@@ -161,7 +162,6 @@ namespace {
 	// A burger for the first guest.
 	const std::string SERVE = "sleep 3\ntap BunTray\ntap MeatTray\nsleep 5.3\ntap Patty/Patty\nsleep 1\ntap \"Interaction Items/Burger/Burger\"\nsleep 2\ncount\nquit\n";
 	const std::string PLAY = "taught\nlevel 1 1 5\n" + SERVE;
-	const std::string PLAY_DINER = "taught\nlevel 1 1 5\nwait UIMsgBox/btnYes 30\ntap UIMsgBox/btnYes\nsleep 3\nlevel 1 1 1\n" + SERVE;
 }
 
 TEST_F(DownloadedRestaurantTest, IsPlayedWithoutARestartAndSurvivesAPulledPlug) {
@@ -203,8 +203,9 @@ TEST_F(DownloadedRestaurantTest, IsFetchedAnewWhenItsLevelsDoNotOpen) {
 		if (*rest) {
 			Files::Write(Files::Join(place, file), rest);
 		}
-		EXPECT_EQ(Play("leave_map\n" + PLAY_DINER), 0); // the diner opens all the same
-		EXPECT_EQ(served[1], 1) << file;
+		auto enter = [] { LevelEntrance({.restaurant = 5, .level = 1, .stage = 1}).EnterFromMap(); };
+		EXPECT_EQ(Play({"leave_map\ntaught", enter, "wait UIMsgBox/btnYes 30\ntap UIMsgBox/btnYes\nsleep 3\nlevel 1 1 1\n" + SERVE}), 0);
+		EXPECT_EQ(served[1], 1) << "the diner opens all the same, without " << file;
 		EXPECT_EQ(Play("leave_map\n" + PLAY), 0);
 		EXPECT_EQ(served[5], 1) << file;
 	}

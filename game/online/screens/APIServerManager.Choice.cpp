@@ -64,6 +64,12 @@ Routine APIServerManager::ChooseOnceQuiet() {
 	InvokeDoChooseData();
 }
 
+// Not by DoWhenQuiet: whoever puts off an update has its step run, and comes to the map by that.
+Routine APIServerManager::TellOnceQuiet(std::string message) {
+	co_await Until(&IsQuiet);
+	UIUtils::ShowMsgBox({.message = message, .yesText = "OK"});
+}
+
 void APIServerManager::InvokeDoChooseData() {
 	std::exchange(doChooseDataCb, {})();
 }
@@ -87,9 +93,12 @@ void APIServerManager::HoldLevel() {
 	}
 }
 
-void APIServerManager::ResumeLevel() {
+void APIServerManager::GoOnPlaying() {
 	if (GameplayManager* level = GameplayManager::Instance()) {
 		level->OnSync(true);
+	}
+	if (Scenes::GetActiveName() == SceneName::SCENE_DOWNLOAD_DATA) { // the player has put off an update: UIUpdateVersion
+		LoadNextScene(SceneName::SCENE_MAP);
 	}
 }
 
@@ -192,7 +201,7 @@ Routine APIServerManager::AskAgain() {
 void APIServerManager::StayGuest() {
 	ForgetCalls();
 	SocialPlatformManager::Instance()->facebookManager.OnSignOut();
-	ResumeLevel();
+	GoOnPlaying();
 	DoLogin();
 }
 
@@ -229,10 +238,7 @@ void APIServerManager::Choose(const WhoseProgress::Other& other, bool isTaken) {
 }
 
 void APIServerManager::GoOnHere() {
-	ResumeLevel();
-	if (Scenes::GetActiveName() == SceneName::SCENE_DOWNLOAD_DATA) { // the player has put off an update: UIUpdateVersion
-		LoadNextScene(SceneName::SCENE_MAP);
-	}
+	GoOnPlaying();
 	TellChosen(true);
 }
 
