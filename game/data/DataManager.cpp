@@ -136,7 +136,7 @@ namespace {
 		return rows;
 	}
 
-	// The rows of the item that raises a hidden one; none when no item does.
+	// The rows of the item that raises a hidden one, or of one further down that raises that item in turn; none when no item does.
 	Rows FindRowsThatRaise(const std::vector<UpgradeData>& all, const Rows& hidden) {
 		Rows rows = hidden;
 		bool isFound = false;

@@ -28,7 +28,7 @@ namespace GameUtils {
 	// How many steps of upgrades a restaurant offers. Without a table the first says 0, the second 1000, which nobody reaches.
 	int GetUpgradeableCount(int resId);
 	int UpgradeFullStepCount(int resId);
-	// How many of them were bought and delivered.
+	// How many of them were bought. A delivery counts once it was claimed or finished early.
 	int UpgradeMadeCount(int resId);
 	// The dish or appliance that comes with this level; -1 when none does.
 	int GetUnlockDish(int resId, int levelId);

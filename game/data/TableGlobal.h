@@ -63,7 +63,7 @@ class TableGlobal {
 	int enable_dailybonus_missout = 0;
 	int enable_inapp_review = 0;
 	int enable_update_reward = 1;
-	int enable_saved_progress_popup = 1;
+	int enable_saved_progress_popup = 1; // 0: the server's progress is taken over without opening the map anew. There is no popup either way
 	int enable_snow_fx = 1;
 	int enable_local_notification = 1;
 	int enable_inter_ads = 1;

@@ -22,7 +22,7 @@ struct TopBarState {
 
 // Shows the top bar, each time with what the screen below it needs. A popup that wants another look asks for it as it opens. When it
 // closes, the look below returns by itself. A change of the scene forgets them all.
-// Before the bar exists, only ShowTopbarMap does anything.
+// Before the bar exists, only ShowTopbarMap shows anything.
 class UITopbarManager : public SingletonPersistent<UITopbarManager> {
 public:
 	// --- the bar itself ---

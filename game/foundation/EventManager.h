@@ -19,9 +19,9 @@ public:
 	// compared first, the player stays the former one until onAfterChooseDataEvent.
 	static inline GameEvent<std::shared_ptr<APILoginResult> /*result*/, bool /*loginCloud*/> onAfterLoginEvent;
 	static void RaiseAfterLoginEvent(std::shared_ptr<APILoginResult> result, bool loginCloud);
-	static inline GameEvent<> onBeforeChooseDataEvent; // the choice between local and server progress is about to be applied
+	static inline GameEvent<> onBeforeChooseDataEvent; // local or server progress is about to be chosen, by the player or without a question
 	static void RaiseBeforeChooseDataEvent();
-	static inline GameEvent<> onAfterChooseDataEvent; // the chosen progress is in the stores, and the screens were reset
+	static inline GameEvent<> onAfterChooseDataEvent; // the chosen progress is in the stores. Where it isn't the local one, the screens were reset
 	static void RaiseAfterChooseDataEvent();
 	// Follows onAfterChooseDataEvent, for who must know whether the local progress has stayed.
 	static inline GameEvent<bool /*chooseLocal*/> onAfterChooseDataEvent2;

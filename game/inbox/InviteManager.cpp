@@ -101,7 +101,7 @@ void InviteManager::SendAPIInviteSetInviteMe() {
 	});
 }
 
-// Only for guests, whom the notice asks to connect an account.
+// Not for players with Facebook, which the notice offers to connect.
 void InviteManager::FetchInviteMeData() {
 	const std::string inviter = GetInvitedByRefCode();
 	if (!IsEnable() || inviter.empty() || !DataLoginUtils::IsLoginedServer() || DataLoginUtils::GetSyncLoginType() == LOGIN_TYPE::FACEBOOK) {

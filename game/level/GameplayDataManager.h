@@ -83,7 +83,7 @@ namespace Gameplay {
 		void UpdateTimeBurnInEndless(HierachyItem* item, QuillBarrow::SpineController* spineController);
 
 		// --- orders (GameplayDataManager.Orders.cpp) ---
-		// Chance comes from Random and SecureRandom: a test that seeds both knows the orders.
+		// Chance comes from Random and SecureRandom: a test that seeds both knows the orders, unless there are more guests than orders.
 		// An order for each customer of the current stage. The menu row replaces the stage's own.
 		FoodOrders GenerateOrders(const MenuDataRow* menuDataRow = nullptr);
 		FoodOrders GenerateOrders_Endless();

@@ -131,7 +131,7 @@ namespace Gameplay {
 			boost.isInUse = boost.isLimitTime = false;
 		}
 		LevelStarted = IsEntering = isSyncWaiting = isSyncAsked = false;
-		if (std::exchange(isReturnWaiting, false)) {
+		if (std::exchange(isReturnWaiting, false)) { // never before a result: OnStartGameplay leaves such a level at once
 			CurrentRestaurant = 1;
 		}
 		waitingPopup.reset();

@@ -101,7 +101,7 @@ void LoadRestaurantManager::LoadGameplayEndless(int rest, Action<float> processC
 	ClearOtherLevelKinds(LevelKind::Endless);
 	PrepareLevel(rest, 0, 0, nullptr, [onFinish] {
 		onFinish();
-		if (Gameplay::DebugGo::IsInstanced()) { // otherwise the weekly event starts it
+		if (Gameplay::DebugGo::IsInstanced()) { // otherwise the caller does
 			GameplayManager::Instance()->OnStartGameplay(true);
 		}
 	}, processCallback);

@@ -38,6 +38,7 @@ public:
 	// The same, and starts it: but not an endless one, nor without loadScene or with isShowGoal.
 	virtual void LoadGameplay(int rest, int level, int stage, Action<float> processCallback, Action<> onFinish, bool debubMode = false,
 		bool loadScene = true, const Gameplay::GameplayDataRow* customGamePlayDataRow = nullptr, bool isShowGoal = false);
+	// For developers' scenes: the weekly event comes by LevelEntrance.
 	void LoadGameplayEndless(int rest, Action<float> processCallback, Action<> onFinish, bool loadScene);
 	// The step with which an endless level begins.
 	static int GetFirstStep();

@@ -25,7 +25,7 @@ struct APILoginResult : APIRefreshTokenResult {
 	std::string allDatas; // the progress that the server has
 	int needPull = 0;        // take it
 	int needForcePush = 0;   // the server has none: send ours
-	int showChoicePopup = 0; // the player must choose between this device's progress and the server's
+	int showChoicePopup = 0; // this device's progress and the server's have both gone on: they are compared, seldom with a question
 	std::string syncLastTime;
 	std::string grown; // from which changes, as a Growth
 	int isDeleted = 0;             // in a refused answer: the player was deleted, maybe from another device

@@ -56,8 +56,8 @@ void DailyQuestManager::CreateNewListDailyQuest() {
 	DataDailyQuest::Get().SetIds(LIST, listQuestIdsActive);
 }
 
-// Quests of the first step come in the order of their ids, round and round: after the last one that came so, or after the one that the
-// player has paid to change.
+// Quests of the first step come in the order of their ids: after the last one that came so, or after the one that the player has paid to
+// change. Once the highest has come, the first two take turns, until the player pays for a change.
 static const DailyQuestData* ChooseFirstStep(const Candidates& candidates, const DailyQuestData& before, bool isPaid) {
 	std::string key = DataDailyQuest::KeyOf("prev_task", before.type);
 	int last = DataDailyQuest::Get().GetInt(key);

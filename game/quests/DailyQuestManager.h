@@ -33,7 +33,7 @@ public:
 	static void DoReset();
 
 	static inline OfRun<std::vector<int>> listQuestIdsActive; // no OfPlayer: those are reset only after ResetInit has filled this
-	// The ids of the three quests. Replaces those that have expired, and chooses all three when there are none.
+	// The ids of the three quests, in the order of DailyQuestType. Replaces those that have expired, and chooses all three when there are none.
 	static const std::vector<int>& GetCurrentDailyQuests();
 	static void CheckExpriedTasks();
 	static inline OfRun<bool> dailyQuestPoupActive; // the quests' popup is open, and replaces those that expire

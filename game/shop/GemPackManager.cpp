@@ -19,7 +19,8 @@ static constexpr const char* EMPTIED_AT = "gp_resid"; // the newest restaurant t
 static constexpr const char* PIGGY_END = "gp_timer";
 static constexpr const char* RETURN = "gp_reactive";
 
-static OfPlayer<std::optional<PiggyBankData>> piggyBankData; // a copy: the table may be replaced while the bank fills
+// Chosen once in a run, also when the bank is emptied. A copy: the table may be replaced meanwhile.
+static OfPlayer<std::optional<PiggyBankData>> piggyBankData;
 
 // --- which one ---
 

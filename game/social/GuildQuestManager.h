@@ -88,6 +88,7 @@ namespace Social::Guild {
 		static void GetRewardConfig(int event_id, int league_id, Action<const std::vector<GuildQuestReward>*, std::string> onLoaded = {});
 		// Quests whose gifts wait for the player. Whoever shows them empties the list, or the map shows them again.
 		static inline OfPlayer<std::vector<int>> listEventIdsReward;
+		// Asks the server only while that list is empty.
 		static void GetRewardEvents(Action<const std::vector<int>*> callBack = {});
 		static void ResetListRewardEvent() { listEventIdsReward.clear(); }
 		static bool HasRewardEvent() { return !listEventIdsReward.empty(); }

@@ -97,7 +97,7 @@ static bool CloseTeamWindows() {
 	return wasOpen;
 }
 
-// The player is no longer in the team. Unless they have left it on this phone, a message says so if one of the team's windows was open.
+// The player is no longer in the team. A message says so if one of the team's windows was open: while they leave it on this phone, none is.
 static void OnTeamLost(const TeamData& former) {
 	EventManager::RaiseOnTeamLeaveEvent();
 	const bool wasBusy = CloseTeamWindows();
@@ -105,7 +105,7 @@ static void OnTeamLost(const TeamData& former) {
 		return;
 	}
 	UIUtils::OpenSocial({.tab = SOCIAL_TAB::CREATE_TEAM, .data = std::make_shared<TeamData>()});
-	if (former.IsMember()) { // else the player has left it on this phone
+	if (former.IsMember()) { // else they have left it on this phone, and the answer to that came before this news
 		UIUtils::ShowMsgBox({.message = "Social/no_longer_in_team", .yesText = "OK", .msgI18n_params = {{"TEAM_NAME", EscapeTags(former.name)}}});
 	}
 }

@@ -105,7 +105,7 @@ struct TutorialStep {
 	bool finishTutorial = false;
 	bool checkFinish = false;
 	bool completeAnimationItemPart = false; // the part that the event is about
-	// TRUE holds countdowns of this kind that begin from now on, FALSE lets them go on.
+	// TRUE holds countdowns of this kind that begin during this step, until a later step says FALSE.
 	BOOL_EXTRA pauseFoodBubbleAfterActive = BOOL_EXTRA::USELESS;
 	BOOL_EXTRA pauseClock = BOOL_EXTRA::USELESS;
 	BOOL_EXTRA pauseHappyHour = BOOL_EXTRA::USELESS;

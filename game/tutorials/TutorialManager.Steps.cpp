@@ -219,7 +219,7 @@ namespace Gameplay {
 		OverrideOrders = GenerateOverrideOrders(step.overrideOrders);
 		SetAlreadyItems(step.alreadyItems);
 		CheckAndForceSpineTime(step);
-		if (!DebugGo::IsInstanced()) {
+		if (!DebugGo::IsInstanced()) { // a general lesson that has ended with this step is reported as step -1 of the level's own
 			GameAnalyticManager::TrackingGameplayTutorialStep(GameplayManager::CurrentRestaurant, GameplayManager::CurrentLevel, GameplayManager::CurrentClass,
 				currentStepIndex, APIManager::Instance()->GetTutKeyOfCurrentRestLevelStage(tutingGeneral));
 		}

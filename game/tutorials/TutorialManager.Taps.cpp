@@ -167,7 +167,7 @@ namespace Gameplay {
 	void TutorialManager::ShowBubble(const TutorialBubble& bubble, const Subject& value) {
 		OnTapBubbleCallback2 = {};
 		const Action<> onTap = ShowHoles(bubble, value.part);
-		const bool hasOk = bubble.showBtnOk && !bubble.focuses.empty(); // without a hole, the button counts as a tap beside the bubble
+		const bool hasOk = bubble.showBtnOk && !bubble.focuses.empty(); // without a hole, the button brings ActionOnClickBackground
 		if (bubble.enableTapToBubble && !hasOk) {
 			OnTapBubbleCallback2 = onTap;
 		}

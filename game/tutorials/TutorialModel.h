@@ -21,7 +21,7 @@ struct StepTutorialModel {
 	float pos_bubbleX = 0;
 	float pos_bubbleY = 0;
 	int is_fx_bubble = 1;
-	// The holes. Their places are positions in the world, unless a marker's name is given.
+	// The holes, by half their width and height. Their places are positions in the world, unless a marker's name is given.
 	float w_focus = 0;
 	float h_focus = 0;
 	float focus_pos_x1 = 0;

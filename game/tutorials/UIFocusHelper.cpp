@@ -147,7 +147,7 @@ void UIFocusHelper::ShowCover(const Hole& hole) {
 		if (hiddenIn != Time::frame) { // from one hole to the next it stays dark
 			_coverImage->SetAlpha(0);
 		}
-		const float seconds = coverImgDefaultAlpha; // darker covers take longer
+		const float seconds = coverImgDefaultAlpha; // given by the template's alpha, however dark this one gets
 		Tween::Fade(_coverImage, hole.blurAlpha == -1 ? FADED_ALPHA : hole.blurAlpha, seconds);
 	} else {
 		_coverImage->SetAlpha(hole.blurAlpha == -1 ? coverImgDefaultAlpha : hole.blurAlpha);

@@ -111,7 +111,8 @@ void UpgradeManager::SetClaimedItem(int resId, const UpgradeData& data) {
 	}
 }
 
-// The delivery that arrives next. One that gems have brought at once still counts until its time has passed.
+// The delivery that arrives next. One that gems have brought at once still counts until its time has passed, and
+// one whose time can't be read comes first.
 static std::optional<Item> FindNextDelivery(int restId) {
 	std::optional<Item> next;
 	for (const Item& item : GetItems(restId)) {

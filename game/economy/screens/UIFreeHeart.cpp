@@ -57,7 +57,7 @@ void UIFreeHeart::OnVideoWatched(bool isWatchedToEnd) {
 		return;
 	}
 	GameRewards reward;
-	reward.config.push_back({.type = REWARD_TYPE::HEART_ONE, .quantity = 1});
+	reward.config.push_back({.type = REWARD_TYPE::HEART_ONE, .quantity = 1}); // whatever heartVideo says: that is for UIBuyHeart's
 	Action<> closeWhenFull(this, [this] {
 		if (HeartController::CheckMaxHeart()) {
 			OnClickBtnClose();

@@ -106,6 +106,6 @@ void InviteClaimController::ShowGift(const ServerGift& gift) {
 	const Vector3 place = btnCollect->node->GetPosition();
 	UIUtils::CreateGiftBox({.gameRewards = gift.rewards, .onClaimCb = {this, [this] { Base::OnClickBtnClose(); }}, .addImmediately = false}, GiftBoxType::Type1,
 		Nim::Tools::RouteSetup::From(place, 0.5f));
-	InviteManager::Reset();
+	InviteManager::Reset(); // also the inviter: the notice about them waits for another map
 	GameAnalyticManager::TrackEvent("invite_claim_button_click", {{"ref_code", DataLoginUtils::GetReferralCode()}, {"list_invited", gift.id}});
 }

@@ -240,7 +240,7 @@ namespace Gameplay {
 			RefillAfterDish();
 		}
 		if (how.isFlying) {
-			Tween::DelayedCall(0.35f, {this, [this, index] { CheckDone(index); }});
+			Tween::DelayedCall(0.35f, {this, [this, index] { CheckDone(index); }}); // the dish has arrived by then: CachingFoodOrder::FLIGHT_SECONDS
 		} else {
 			CheckDone(index);
 		}

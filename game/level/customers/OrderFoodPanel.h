@@ -151,7 +151,7 @@ namespace Gameplay {
 		std::array<std::string, 3> names_s; // still to be served: none once the order has ended
 		bool reachedSad = false;
 		bool reachedAngry = false;
-		int currentOrder = 0; // dishes never served, also after that
+		int currentOrder = 0; // how many dishes were never served, also once the order has ended
 		std::unique_ptr<QuillBarrow::Countdown> countdown;
 		int cusPosIndex = -1;
 		bool isLeaningBubble = false; // it is growing or shrinking

@@ -23,7 +23,7 @@ private:
 	Ref<Button> building;
 	Ref<Button> pin;
 	Ref<Node> IconLock; // until it is unlocked
-	Ref<Node> handObj;  // shows newcomers where their furthest restaurant is
+	Ref<Node> handObj;  // points at the furthest restaurant while the list of levels is closed
 	bool isUnlock = false;
 	bool isFurthest = false;
 

@@ -19,7 +19,7 @@ template <int position>
 static void OpenListAndRestaurant() {
 	UIUtils::ClearAllGiftBox();
 	if (UISelectLevel* levels = UISelectLevel::Instance()) {
-		APIItemMapSupport::SetKeyClaimGiftUnlockRest(levels->idCurrentRest);
+		APIItemMapSupport::SetKeyClaimGiftUnlockRest(levels->idCurrentRest); // the lesson follows the chest, which has given the gift
 	}
 	UINavigation::OpenForLesson(position, [](UINavigation* list) { list->Download(position); });
 }

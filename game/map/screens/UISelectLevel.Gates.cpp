@@ -182,8 +182,8 @@ Routine UISelectLevel::SendKey(Ref<CollectKey> key) {
 	co_await Seconds(0.5);
 
 	ScrollToLevel(NumLevelShow + 1);
-	const bool wasOpened = idNextRest != -1 && APIItemMapSupport::RestCanPlayNow(idNextRest); // the last gate, before this key
-	const bool isForGate = GetGate() && !wasOpened;
+	const bool isNextOpen = idNextRest != -1 && APIItemMapSupport::RestCanPlayNow(idNextRest);
+	const bool isForGate = GetGate() && !isNextOpen;
 	Signal hasArrived;
 	key->StartEffect(isForGate ? GetGate()->btnGiftBox->node : btnNextLevel->node, hasArrived);
 	co_await hasArrived;

@@ -137,7 +137,7 @@ void HappinessController::CheckCompleteAllTasks() {
 	int timedTask = 0;
 	HappinessManager::GetCurrentTaskTimer(timedTask);
 	auto isClosed = [](const Ref<HappinessItem>& row) { return !row->CanStart(); }; // done, locked, or its timer runs
-	// The daily quest doesn't wait for the end of the timed task. When that begins, its button is still there.
+	// Neither waits for a timed task that runs. The daily quest counts even as that begins, when its button is still there.
 	auto isBegun = [&](const Ref<HappinessItem>& row) { return isClosed(row) || row->GetData().id == timedTask; };
 	if (std::ranges::all_of(listHappinessItem, isClosed) && HappinessManager::CountFinishedList(HappinessManager::KeyCountedForAchievement)) {
 		AchievementManager::CountFinishAllHappiness();

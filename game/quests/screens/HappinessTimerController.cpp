@@ -12,7 +12,8 @@
 
 REGISTER(HappinessTimerController)
 
-// Counts down, or writes out what there is to read. Tasks to write something have HappinessInputController.
+// Counts down, or writes out what there is to read. Tasks to write something have HappinessInputController; on an older
+// version's list they come here, and can't be collected.
 void HappinessTimerController::Init(HappinessItem* row) {
 	happinessItem = row;
 	const HappinessData& task = row->GetData();

@@ -18,6 +18,7 @@ static void OpenReplayGoal(int restaurant, int levelReplay) {
 	}
 	GameplayDataManager* levels = GameplayDataManager::Instance();
 	LevelConfigure level = APILevelSupport::GetRealDataLevelReplayNew(*row, levelReplay);
+	// GameplayDataManager::ChooseRows makes the same choice when the level is set up.
 	const auto* data = row->new_replay_db != 0 ? levels->GetGameplayDataReplay(restaurant, level.NumLevel, level.Class) : nullptr;
 	const auto* menu = data ? levels->GetCurrentMenuDataRowReplay(restaurant, level.NumLevel, level.Class) : nullptr;
 	if (!data) {

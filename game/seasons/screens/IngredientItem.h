@@ -11,8 +11,8 @@ class Text;
 namespace EventCL {
 	class PageInforIngredient;
 
-	// The card of an ingredient in the recipe book. When the player has enough of the ingredient, the card hands out its gift as soon as it
-	// is shown.
+	// The card of an ingredient in the recipe book. When the player has enough of the ingredient, the card hands out its gift as soon as the
+	// book opens.
 	class IngredientItem : public Component {
 	public:
 		void InitData(std::shared_ptr<EventData> book, PageInforIngredient* page);

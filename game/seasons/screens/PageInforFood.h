@@ -10,8 +10,8 @@ class Scrollbar;
 class Text;
 
 namespace EventCL {
-	// The left page of a recipe: its dish, and a story that can be read once the dish is cooked or the book is over. Then the page also
-	// hands out the recipe's gift.
+	// The left page of a recipe: its dish, and a story that can be read once the dish is cooked or the book is over. When the dish is cooked,
+	// the page also hands out the recipe's gift.
 	class PageInforFood : public Component {
 	public:
 		// A row of the table, from 0.

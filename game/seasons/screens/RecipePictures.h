@@ -7,7 +7,8 @@
 class Image;
 class Sprite;
 
-// The pictures of ingredients and dishes, of the atlas "iconEvent".
+// The pictures of ingredients and dishes, of the atlas "iconEvent". They go by the download "BundleUI", those of
+// ResourceManager::LoadEventSprite by "BundleEvent".
 namespace EventCL {
 	// Null when the atlas has no picture of that name.
 	Sprite* FindRecipePicture(const std::string& name);

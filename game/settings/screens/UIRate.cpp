@@ -42,8 +42,8 @@ void UIRate::OnShow() {
 
 void UIRate::OnClickButtonClaim() {
 	if (!std::exchange(isClaimed, true)) {
+		DataManager::GetDataModel()->tutorial->SetInt("tut_rate", 1); // the gift may begin the map's chain, which reads it
 		CreateGift();
-		DataManager::GetDataModel()->tutorial->SetInt("tut_rate", 1);
 	}
 }
 

@@ -78,8 +78,8 @@ void BoosterItem::UpdateQuantity() {
 void BoosterItem::UpdateSales(bool isOnSale) {
 	isSales = isOnSale;
 	imgSale->SetActive(isSales && !isLock);
-	float discount = isSales ? GetDiscount() / -100.f * boosterItemCfg.costX3 : 0;
-	boosterCost = int(boosterItemCfg.costX3 + discount);
+	float discount = isSales ? GetDiscount() / 100.f * boosterItemCfg.costX3 : 0;
+	boosterCost = int(boosterItemCfg.costX3 - discount);
 	txtPrice->SetText(boosterCost);
 	CheckBoosterTutorial();
 	imgPrice->SetActive(boosterCost > 0);

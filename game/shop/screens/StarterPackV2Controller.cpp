@@ -37,7 +37,7 @@ static void ShowKitchen(int restaurant, Ask ask, const Action<>& next) {
 }
 
 static void ShowWhatIsNew(int restaurant, Ask ask, const Action<>& next) {
-	if (Gameplay::GameplayManager::CurrentRestaurant == 1) {
+	if (Gameplay::GameplayManager::CurrentRestaurant == 1) { // the cards show its kitchen
 		PopupManager::OpenPopupWindows(UIConstants::UIStarterPackV2Collect, {.onHideCallBack = [restaurant, ask, next] { ShowKitchen(restaurant, ask, next); }});
 	} else {
 		ShowKitchen(restaurant, ask, next);

@@ -66,7 +66,7 @@ bool UIUtils::TakePack(PackSetup pack, Node* button) {
 		return false;
 	}
 	if (IronSourceController* ads = IronSourceController::Instance()) {
-		ads->GoToIAP = true;
+		ads->GoToIAP = true; // no advertisement when the player next comes back to the game
 	}
 	const AnalyticDatas success = GetSuccessReport(pack);
 	Report(IN_APP_EVENT::IAP_CLICK_BUY, pack.isReportedOnce ? success : pack.report);

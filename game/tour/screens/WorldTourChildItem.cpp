@@ -93,7 +93,7 @@ void WorldTourChildItem::OnClickBtnChooseUnLock() {
 		return;
 	}
 	const WorldTourManager::Level next = WorldTourManager::FindRecommendLevel2(data.rest_id);
-	if (next.lvl != -1 && next.tier != -1) {
+	if (next.tier != -1) {
 		levelItems[size_t(next.lvl) - 1]->OnClickBtnLevel();
 	} else {
 		ShowTourMessage("Event/world_tour_max_tier", "Event/world_tour_max_tier_content");
