@@ -73,6 +73,7 @@ TEST_F(UpdatedGame, OpensTheMapForWhoPutsItOffWithARefusedAccount) {
 	server.Do([](Server::GameServer& game) { game.database.Run("UPDATE accounts SET proof = 'another'"); });
 	Files::MakeFolder(folder / "phone/GameConfigure");
 	Offer("1.10", "NO");
-	::Play("wait UIPopupNewVersion/btnLater 20\nsleep 3\ntap UIPopupNewVersion/btnLater\nwait UIMsgBox/btnYes 30\ntap UIMsgBox/btnYes\nwait btnMenu 20", phone);
+	::Play("wait UIPopupNewVersion/btnLater 20\nsleep 3\ntap UIPopupNewVersion/btnLater\n"
+		"wait UIMsgBox/btnYes 30\ntap UIMsgBox/btnYes\ntaught\nsleep 8\ncalm\nwait btnMenu 5", phone);
 	SocialNetwork::SetAccount("");
 }

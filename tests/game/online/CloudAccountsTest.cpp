@@ -400,11 +400,11 @@ TEST_F(CloudPlayer, KeepsWhatAGuestHadWhoConnectedAnAccount) {
 	server.Order("user_sync_data", TestOrder::Status(503));
 	SetGems(7);
 	Wait(4);
-	DataLoginUtils::SetUserSegment("");
+	server.Do([&](Server::GameServer& game) { game.database.Run("UPDATE players SET segment = 'far' WHERE id = ?", {tablet.user}); });
 	account->LoginByFacebook();
 	Wait(5);
 	EXPECT_EQ(GetGems(), 900);
-	EXPECT_NE(DataLoginUtils::GetUserSegment(), "") << "asks the server about somebody else";
+	EXPECT_EQ(DataLoginUtils::GetUserSegment(), "far") << "the server was asked about somebody else";
 	server.Obey();
 	Wait(60);
 	account->DoLogOut();
