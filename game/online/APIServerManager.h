@@ -53,8 +53,8 @@ public:
 	static bool IsChoiceOpen();
 	// The player has made the last choice. One that was made without asking has compared the cloud save, but not the world tour beside it.
 	static inline OfRun<bool> hasPlayerChosen;
-	// A choice that came at a bad moment, as while a scene is being loaded, or else a notice about the account. InvokeDoChooseData runs it, with the
-	// next scene at the latest. What comes later takes its place.
+	// A choice that came at a bad moment, as while a scene is being loaded, or the notice that the player was deleted. InvokeDoChooseData runs it,
+	// with the next scene at the latest. What comes later takes its place.
 	static inline OfRun<Action<>> doChooseDataCb;
 	void InvokeDoChooseData();
 	// Whether one scene gives way to the next. Start-up connects it.

@@ -17,7 +17,7 @@ public:
 
 	// The restaurant's root goes below it.
 	Node* GetScreenScalerRectTransform() const { return screenScalerRectTransform; }
-	// The kitchen and its guests go, also one that couldn't be built to its end.
+	// Takes the kitchen away with its guests, also a kitchen that could be built only in part.
 	void DestroyRestaurant();
 	// Layers of the loaded restaurant; null when there is none.
 	Node* GetBackgroundItemFrontofCustomersTransfrom() const;
