@@ -60,7 +60,7 @@ public:
 		int level = 0; // it stands behind this one
 		int keys = 0;  // that it takes
 		bool isComplete = false; // the player has them
-		bool isLast = false; // no levels lie behind it, but the next restaurant
+		bool isLast = false; // it takes all keys, and its chest opens the next restaurant
 	};
 	static LevelGate GetGate(int restId);
 
@@ -83,7 +83,7 @@ public:
 	// --- what the player has reached ---
 	// Unlocked, and its content is on the device.
 	static bool RestCanPlayNow(int idRest);
-	// The first two restaurants come with the app.
+	// The first two restaurants come with the app. True for an unknown id, too.
 	static bool HasLocalResource(int restId);
 	static void UpdateKeyUnlockForRest(int idRest); // unlocks it
 	static bool PlayerIsPlayRest(int rest_id);

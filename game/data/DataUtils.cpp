@@ -80,7 +80,7 @@ bool DataUtils::FillDocument(const std::string& key, const ValueType& type, void
 		LogException(error);
 		SetAside(key, text);
 		// The progress here counts as begun anew, as on a new phone: the next login finds what the cloud save still has.
-		DataLoginUtils::SetSyncGrown("{}");
+		DataLoginUtils::SetSyncGrown("{}"); // grown from nothing. An empty text would leave that to SyncLastTime
 		return false;
 	}
 }

@@ -7,7 +7,7 @@
 
 class DataManagerBase;
 
-// The one way to the preferences and to the cloud save's journal, for the stores and for features that keep a single value. Such values
+// The stores' way to the preferences and to the cloud save's journal. Features keep single values here, too. Such values
 // never reach the cloud save. They go at a logout and when other progress comes, but for those in DataSyncUtils::dictIgnoredKey.
 namespace DataUtils {
 	void SetInt(const std::string& key, int value);

@@ -14,8 +14,9 @@ enum class TypeDownload { DownloadOneFile = 0, DownloadList = 1 };
 // One download job: fetches the files of a list one after the other, or a single one, and has them unpacked. Its object
 // goes away when it is done. DownloadController makes it.
 //
-// A list goes on past a file that can't be had; the next start offers it again. Only for a file that the game can't run
-// without, it waits until the player tries again. A file that another job is fetching is waited for, not fetched twice.
+// A list goes on past a file that can't be had; the next start offers it again. Only for a file that the game can't run without, it
+// waits: on the download scene until the player tries again, on the map until the next start. A file that another job is fetching is
+// waited for, not fetched twice.
 // Once a server has kept the game waiting in vain, lists leave out what the game can run without. An archive that came with the
 // game (DownloadPaths::GetOwnArchive) goes the same way, but needs neither server nor network.
 class DownloadTrigger : public Component {

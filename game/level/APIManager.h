@@ -29,7 +29,7 @@ namespace Gameplay {
 		Ref<Node> ServeFoodParentTransform;
 
 		// --- sounds ---
-		// Sounds are heard only while a level is running, unless forced.
+		// Unless forced, sounds are heard only from a level's start to its end, also while it is held.
 		void PlaySound(TypeAudio type, bool force = false);
 		// A clip by its name. With a time it is the sound of cooking, which ends after so many seconds.
 		void PlaySound(const std::string& type, const std::string& itemName, float playTime, float delay);

@@ -5,8 +5,8 @@
 
 // A data file of a restaurant, or one that all restaurants share. The one that came with the game holds until a newer one is downloaded.
 //
-//	LevelFile file = LevelFile::Of(restaurant, "Timer");
-//	auto timers = file.Read<TimerPackDataList>("There are no gauges: " + file.GetPath());
+//	LevelFile file = LevelFile::Of(restaurant, "Items");
+//	auto items = file.Read<ItemsFile>("Not found file: " + file.GetPath()).items;
 struct LevelFile {
 	std::string name; // with its folder, but without its extension
 	bool isBuiltIn;

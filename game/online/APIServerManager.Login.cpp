@@ -100,7 +100,7 @@ void APIServerManager::CompleteDeviceLogin(const APILoginResult& login) {
 	TakePlayer(login);
 	auto* social = DataManager::Get<DataSocial>();
 	social->SetAvatarUrl(login.avatar_url);
-	if (ProfileManager::IsUserChangedName()) {
+	if (ProfileManager::IsUserChangedName()) { // a guest has no other phone: the name here is right
 		ProfileManager::PushProfileData(DataLoginUtils::GetSyncFullName(), social->GetAvatarId(), login.avatar_url);
 	} else {
 		TakeNameAndPortrait(login);
@@ -185,7 +185,7 @@ void APIServerManager::OnAccountRefused(const APILoginResult& login) {
 	} else if (login.account.type == LOGIN_TYPE::FACEBOOK && FacebookManager::IsOtherNamed()) {
 		// The owner of the progress here has only shared this account with somebody, and plays with another one now: the progress goes on as that of
 		// a new player.
-		ForgetCalls();
+		EndSession();
 		SocialPlatformManager::Instance()->facebookManager.OnSignOut();
 		ClearLoginDatas();
 	}

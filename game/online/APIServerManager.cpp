@@ -53,7 +53,7 @@ void APIServerManager::GoOn() {
 	}
 }
 
-void APIServerManager::ForgetCalls() {
+void APIServerManager::EndSession() {
 	IsChooseData = hasPlayer = false;
 	doChooseDataCb = nextLogin = {};
 	StopDoLoginAfterSeconds();

@@ -84,8 +84,8 @@ private:
 	// --- one call after the other ---
 	void Ask(const APIBase& command, Action<Result> onAnswer, Action<int64_t /*the HTTP status, or 0*/> onFailed);
 	void GoOn();
-	// Drops all calls that are under way or planned: they are those of a player who has left.
-	void ForgetCalls();
+	// Nobody is signed in until the next login. Drops all calls that are under way or planned.
+	void EndSession();
 	// Tells analytics how the cloud save gets on, if the settings ask for it.
 	static void TrackEvent(const std::string& eventName);
 

@@ -19,7 +19,7 @@ static constexpr const char* EMPTIED_AT = "gp_resid"; // the newest restaurant t
 static constexpr const char* PIGGY_END = "gp_timer";
 static constexpr const char* RETURN = "gp_reactive";
 
-// Chosen once in a run: an emptied bank stays the same one, unless its row names the next. A copy: the table may be replaced meanwhile.
+// Chosen once in a run, and anew when a bank with a nextPackId was opened. A copy: the table may be replaced meanwhile.
 static OfPlayer<std::optional<PiggyBankData>> piggyBankData;
 
 // --- which one ---

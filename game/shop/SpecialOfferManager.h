@@ -16,7 +16,7 @@ public:
 	static void OnBuy();
 	static int GetSecondsLeft(); // whole ones
 
-	// --- days in a row; the map calls both when it opens ---
+	// --- days in a row; the map calls both checks when it opens ---
 	// Notes the day on which the offer ended, which doesn't count. The offer's button also sees to that while it is hidden.
 	static void CheckIfNeedIgnoredTime();
 	static DateTime GetIgnoredTime(); // that day; the earliest moment while it runs, or never ran

@@ -14,7 +14,7 @@ struct PiggyBankData {
 	int countDown = 0;
 	int countDownMode = 0;    // 1: countDown begins when the bank is full, else when it can be opened
 	int reactiveInterval = 0; // how long it stays away once it was emptied; 0: until the next restaurant opens
-	int nextPackId = 0;
+	int nextPackId = 0; // not the bank that follows: see GemPackManager::GetNextPackId
 	int discount = 0;
 	std::optional<LevelConfigure> unlockAt; // without it, never
 	RECORD(id, type, name, unlockAmmount, maxAmmount, addAmmount, countDown, countDownMode, reactiveInterval, nextPackId, discount, unlockAt)

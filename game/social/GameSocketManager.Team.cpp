@@ -4,6 +4,7 @@
 #include "game/data/DataCurrency.h"
 #include "game/data/DataLoginUtils.h"
 #include "game/data/DataManager.h"
+#include "game/data/DataManagerEvent.h"
 #include "game/data/DataRestaurant.h"
 #include "game/data/Deeds.h"
 #include "game/data/GameUtils.Restaurants.h"
@@ -120,6 +121,7 @@ void GameSocketManager::PayUnheardHelps(const std::vector<std::shared_ptr<Messag
 		const auto way = ways.find(message->request_type);
 		if (way != ways.end() && unheardHelps.contains(message->request_id) && std::ranges::count(message->ParseAcceptedUsers(), player) > 0) {
 			way->second(*message);
+			DataManagerEvent::RefreshCounters(); // no row of the chat tells the top bar of it
 		}
 	}
 	unheardHelps.clear();

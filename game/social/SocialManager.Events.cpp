@@ -97,7 +97,7 @@ static bool CloseTeamWindows() {
 	return wasOpen;
 }
 
-// The player is no longer in the team. A message says so if one of the team's windows was open: while they leave it on this phone, none is.
+// The player is no longer in the team. Whoever has the social popup or a team's window open is told so.
 static void OnTeamLost(const TeamData& former) {
 	EventManager::RaiseOnTeamLeaveEvent();
 	const bool wasBusy = CloseTeamWindows();

@@ -40,7 +40,7 @@ namespace Gameplay {
 		Vector3 scale{1, 1, 1}; // on a phone, as the last bubble without an effect wished it
 		TutorialManager::BubbleSetup shown; // the bubble that was shown last
 
-		// The actions that came with the bubble are forgotten before they run: they may show the next one, which brings its own.
+		// The callback that came with the bubble is forgotten before it runs: it may show the next bubble, which brings its own.
 		void OnTapBubble() {
 			if (!OnTapBubbleCallback && !TutorialManager::OnTapBubbleCallback2) {
 				if (TovixUtilities::IsInGameplay()) {

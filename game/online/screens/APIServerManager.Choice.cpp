@@ -201,7 +201,7 @@ Routine APIServerManager::AskAgain() {
 }
 
 void APIServerManager::StayGuest() {
-	ForgetCalls();
+	EndSession();
 	SocialPlatformManager::Instance()->facebookManager.OnSignOut();
 	GoOnPlaying();
 	DoLogin();

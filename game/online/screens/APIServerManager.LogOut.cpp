@@ -23,7 +23,7 @@ void APIServerManager::DoLogOut(bool isDeleted) {
 	if (!isDeleted) {
 		SendLastPush(DataLoginUtils::GetOwner());
 	}
-	ForgetCalls();
+	EndSession();
 	ForgetPlayer();
 	EndLevel(); // first: what follows resets the restaurant that it must clear away
 	AnyOfPlayer::ResetAll(); // before the event, at which features ask anew
@@ -45,7 +45,7 @@ void APIServerManager::DoLogOut(bool isDeleted) {
 void APIServerManager::DoForgetDeleted() {
 	DoWhenQuiet({this, [this] {
 		HoldLevel();
-		ForgetCalls();
+		EndSession();
 		ForgetPlayer();
 		PopupManager::OpenPopupWindows(UIConstants::UIDeleteSuccess);
 	}});

@@ -115,7 +115,7 @@ void DailyQuestController::UpdateSegmentUi() {
 	UpdateScoreProgressBar();
 }
 
-static std::vector<DailyQuestDifficulty> GetGifts() {
+static std::vector<DailyQuestDifficulty> GetRows() {
 	return GameConfigManager::Get<TableDailyQuest>()->diff_config;
 }
 
@@ -124,15 +124,15 @@ static float GetFullPoints() {
 }
 
 void DailyQuestController::InitGiftProgressBar() {
-	std::vector<DailyQuestDifficulty> gifts = GetGifts();
+	std::vector<DailyQuestDifficulty> rows = GetRows();
 	float start = startPosObj->GetLocalPosition().x;
 	float length = endPosObj->GetLocalPosition().x - start;
 	for (size_t i = 0; i < dailyQuestProgress.size(); i++) {
 		Node* marker = dailyQuestProgress[i]->node;
-		marker->SetActive(i < gifts.size());
-		if (i < gifts.size()) {
-			dailyQuestProgress[i]->Init(gifts[i], this, DailyQuestSegment::IsSegmentClaimed(gifts[i].segment));
-			marker->SetLocalPosition({start + length / GetFullPoints() * float(gifts[i].point), marker->GetLocalPosition().y, 0});
+		marker->SetActive(i < rows.size());
+		if (i < rows.size()) {
+			dailyQuestProgress[i]->Init(rows[i], this, DailyQuestSegment::IsSegmentClaimed(rows[i].segment));
+			marker->SetLocalPosition({start + length / GetFullPoints() * float(rows[i].point), marker->GetLocalPosition().y, 0});
 		}
 	}
 }
@@ -146,14 +146,14 @@ void DailyQuestController::UpdateScoreProgressBar() {
 		imgProgressAmount->SetFillAmount(part);
 	}
 	// The label stands before the next gift.
-	std::vector<DailyQuestDifficulty> gifts = GetGifts();
-	size_t next = std::ranges::find_if(gifts, [points](const DailyQuestDifficulty& gift) { return gift.point > points; }) - gifts.begin();
+	std::vector<DailyQuestDifficulty> rows = GetRows();
+	size_t next = std::ranges::find_if(rows, [points](const DailyQuestDifficulty& gift) { return gift.point > points; }) - rows.begin();
 	float y = txtSegmentProgress->node->GetLocalPosition().y;
-	if (next == gifts.size()) {
+	if (next == rows.size()) {
 		I18nExtension::SetTextI18n(txtSegmentProgress, "DailyQuest/progress_full");
 		txtSegmentProgress->node->SetLocalPosition({0, y, 0});
 	} else if (next > 0 && next < dailyQuestProgress.size()) {
-		txtSegmentProgress->SetText(std::to_string(points) + "/" + std::to_string(gifts[next].point));
+		txtSegmentProgress->SetText(std::to_string(points) + "/" + std::to_string(rows[next].point));
 		float before = dailyQuestProgress[next - 1]->node->GetLocalPosition().x;
 		float after = dailyQuestProgress[next]->node->GetLocalPosition().x;
 		txtSegmentProgress->node->SetLocalPosition({(before + after) / 2 + 5, y, 0});
@@ -175,14 +175,14 @@ void DailyQuestController::OnClaim(int milestone) {
 
 // The gift flies out of its place on the bar.
 void DailyQuestController::ShowGift(int milestone) {
-	std::vector<DailyQuestDifficulty> gifts = GetGifts();
-	if (size_t(milestone) >= std::min(gifts.size(), dailyQuestProgress.size())) {
+	std::vector<DailyQuestDifficulty> rows = GetRows();
+	if (size_t(milestone) >= std::min(rows.size(), dailyQuestProgress.size())) {
 		HideTouchBlock();
 		return;
 	}
 	InitGiftProgressBar();
 	Vector3 place = dailyQuestProgress[milestone]->node->GetPosition();
-	Action<> open(this, [this, milestone, place, reward = gifts[milestone].reward] {
+	Action<> open(this, [this, milestone, place, reward = rows[milestone].reward] {
 		HideTouchBlock();
 		GiftBoxType type = milestone == 5 ? GiftBoxType::Type2 : GiftBoxType::Type1; // the last one looks different
 		UIUtils::CreateGiftBox({.gameRewards = {reward}, .addImmediately = false, .topbarRestId = -2, .speedModifier = 1.2f}, type,

@@ -67,7 +67,7 @@ static float GetPart(int score, int goal) {
 	return std::min(float(score) / float(std::max(goal, 1)), 1.f);
 }
 
-// The bar grows from where the player saw it last.
+// The bar grows by what was counted last, until the player has seen that.
 void DailyQuestItem::ShowProgress(const DailyQuestModel& model) {
 	ShowScore(model.score);
 	fillTween.Kill();

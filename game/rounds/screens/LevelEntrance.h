@@ -20,7 +20,7 @@ struct LevelEntrance {
 	struct Booster {
 		BOOST_TYPE type;
 		bool isChosen;
-		bool isFree; // unlimited for some time
+		bool isFree; // unlimited for some time: it chose itself, and counts as used even if the player has unchosen it
 	};
 	int restaurant;
 	int level; // 0, like the stage, for an endless level

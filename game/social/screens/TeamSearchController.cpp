@@ -38,19 +38,18 @@ void TeamSearchController::OnClickBtnSearch() {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
-	searched = inputName->GetText();
 	searches++;
-	Fetch(0);
+	Fetch(inputName->GetText(), 0);
 }
 
 // One page at a time.
-void TeamSearchController::Fetch(int page) {
+void TeamSearchController::Fetch(const std::string& name, int page) {
 	isAsking = true;
 	const auto ring = page == 0 ? WaitingRing::Show(btnSearch->node) : nullptr;
-	APIHandler::SendPost(APITeamSearch(searched, page), {this, [this, page, search = searches, ring](std::shared_ptr<APIResultBase> answer) {
+	APIHandler::SendPost(APITeamSearch(name, page), {this, [this, name, page, search = searches, ring](std::shared_ptr<APIResultBase> answer) {
 		auto result = APIResultBase::Accepted<APITeamListResult>(answer); // a refusal looks like nobody found
 		if (search == searches) {
-			OnFound(page, result ? result->teamDatas : std::vector<TeamData>());
+			OnFound(name, page, result ? result->teamDatas : std::vector<TeamData>());
 		}
 	}}, APIHandler::Failed({this, [this, page, search = searches] {
 		if (search == searches) {
@@ -59,7 +58,7 @@ void TeamSearchController::Fetch(int page) {
 	}}));
 }
 
-void TeamSearchController::OnFound(int page, const std::vector<TeamData>& found) {
+void TeamSearchController::OnFound(const std::string& name, int page, const std::vector<TeamData>& found) {
 	isAsking = false;
 	if (page == 0) {
 		if (found.empty()) {
@@ -71,6 +70,7 @@ void TeamSearchController::OnFound(int page, const std::vector<TeamData>& found)
 	if (found.empty()) {
 		return;
 	}
+	searched = name;
 	teamPages = page;
 	teamDatas.insert(teamDatas.end(), found.begin(), found.end());
 	emptyHint->SetActive(false);
@@ -92,7 +92,7 @@ ListRow* TeamSearchController::OnGetItemByIndex(ListView* list, int index) {
 		return nullptr;
 	}
 	if (index == count - 1 && count > 2 && !isAsking && list->GetShownRow(count - 2)) {
-		Fetch(teamPages + 1);
+		Fetch(searched, teamPages + 1);
 	}
 	const TeamData& team = teamDatas[size_t(index)];
 	ListRow* row = list->NewRow("team_item_search");

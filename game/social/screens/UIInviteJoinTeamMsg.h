@@ -10,7 +10,7 @@ struct TeamData;
 // Invites a player into the own team, with a few words.
 class UIInviteJoinTeamMsg : public UIPopWindows {
 public:
-	// For the player's own team.
+	// Invites inviteUserId into the player's own team.
 	static void Open(int inviteUserId, Action<> onSent);
 	// onFinish hears whether the invitation is on its way.
 	void Init(std::shared_ptr<TeamData> teamData, int inviteUserId, Action<bool> onFinish = {});

@@ -85,7 +85,7 @@ void MapController::CanAutoPopLists() {
 		&MapController::CanAutoShowPopupPlayEventQM,
 		Social::Guild::GuildQuestPopupLogic::CanAutoPopupRewardTeamQuest,
 		Social::Guild::GuildQuestPopupLogic::CanAutoPopupTeamQuestIntro,
-		&MapController::NoteContestsPassed,
+		&MapController::NoteContestsPassed, // right behind all steps that LookAgain brings
 		EmailGiftCodeManager::CanAutoPopupEmailMap,
 		&MapController::CanAutoPopupWorldTourEvent,
 		&MapController::CanAutoPopupRegainHeart,

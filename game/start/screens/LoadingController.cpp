@@ -86,7 +86,7 @@ void LoadingController::ShowTips(bool active) {
 		return;
 	}
 	int number = Random::Range(1, 40);
-	I18nExtension::SetTextI18n(txtTips, GetTip(number > 31 ? number + 4 : number)); // 32 to 35 are for beginners: see TipLoading
+	I18nExtension::SetTextI18n(txtTips, GetTip(number > 31 ? number + 4 : number)); // 32 to 35 are only for beginners, who also get 31: see TipLoading
 }
 
 std::string LoadingController::GetTip(int number) {
