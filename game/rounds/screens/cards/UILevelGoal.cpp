@@ -41,7 +41,6 @@ namespace EventSP {
 	// --- the way in ---
 
 	void UILevelGoal::PlayFromMap() {
-		SpecialEventManager::CachePlaySpecialEvent();
 		GameplayManager::LastPlayRestaurant = GameplayManager::CurrentRestaurant;
 		UpgradeManager::CheckAutoUpgradeItem(eventData->rest_id, level);
 		GameAnalyticManager::TrackingEventPlayBirthday();

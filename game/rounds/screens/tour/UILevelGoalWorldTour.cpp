@@ -81,7 +81,6 @@ void UILevelGoalWorldTour::OnClickButtonUpgrade() {
 // --- into the level ---
 
 void UILevelGoalWorldTour::PlayFromMap() {
-	WorldTourManager::SetPlayWorldTour();
 	LoadSoundsAndEnter(WorldTourManager::currentRest, {this, &UILevelGoalWorldTour::Enter});
 }
 
