@@ -52,7 +52,7 @@ protected:
 	void EndLevel(int goal, Gameplay::GameplayDataRow row = {}) {
 		row.isFinish = goal;
 		Gameplay::GameplayDataManager::Instance()->SetCurrentRows(row, {});
-		session()->ResetStatusVariables(true);
+		session()->ResetAtSetUp();
 		GameplayManager::CoinByFood = 100;
 		GameplayManager::CoinByTips = 20;
 		GameplayManager::CoinByCombo = 7;
