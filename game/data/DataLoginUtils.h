@@ -28,7 +28,6 @@ public:
 	static void SetRefreshToken(const std::string& token);
 	// What the team commands send as the player's name there. Nothing sets one, and the server doesn't need it.
 	static std::string GetSyncUserName() { return DataUtils::GetString("SyncUserName"); }
-	static void SetSyncUserName(const std::string& name) { DataUtils::SetString("SyncUserName", name); }
 	// The name that everybody sees.
 	static std::string GetSyncFullName() { return DataUtils::GetString("SyncFullName"); }
 	static void SetSyncFullName(const std::string& name);
@@ -107,4 +106,7 @@ public:
 	static inline OfRun<bool> isShowServerErrorPopup;
 	static void SetKeyShowPopupError() { isShowServerErrorPopup = true; }
 	static bool IsShowServerError() { return isShowServerErrorPopup; }
+
+	// --- nothing calls these yet ---
+	static void SetSyncUserName(const std::string& name) { DataUtils::SetString("SyncUserName", name); }
 };
