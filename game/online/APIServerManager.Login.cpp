@@ -290,6 +290,7 @@ void APIServerManager::FollowProgress(Login login) {
 	const bool isCloud = login->account.type != LOGIN_TYPE::DEVICE;
 	TimeUtils::SyncServerTime(login->serverTime);
 	if (const std::optional<WhoseProgress::Other> other = WhoseProgress::FindOther(*login)) {
+		login->isUndecided = true;
 		EventManager::RaiseAfterLoginEvent(login, isCloud);
 		StopSyncAfterSeconds();
 		DoChooseDataAuto(login, *other); // which completes the login: until then the player is the former one, and nothing is pushed
