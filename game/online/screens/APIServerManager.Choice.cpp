@@ -235,13 +235,13 @@ void APIServerManager::Choose(const WhoseProgress::Other& other, bool isTaken) {
 	pushNumber++; // the answer to a push that is under way doesn't count
 	isTaken ? WhoseProgress::Take(other) : WhoseProgress::Keep(other);
 	DataLoginUtils::SetSyncForceLastDeviceId(true);
-	isTaken ? ShowOtherProgress() : GoOnHere();
+	if (isTaken) {
+		ShowOtherProgress();
+	} else {
+		GoOnPlaying();
+		TellChosen(true);
+	}
 	DoSyncAfterSeconds();
-}
-
-void APIServerManager::GoOnHere() {
-	GoOnPlaying();
-	TellChosen(true);
 }
 
 // The player now belongs to another economy than the tables that are loaded.
