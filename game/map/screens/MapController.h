@@ -85,7 +85,7 @@ public:
 	Action<> CanAutoPopupServerError(Action<> next);
 	Action<> CanAutoBannedPopup(Action<> next);
 	Action<> CanAutoRecomentLogin(Action<> next);
-	// services
+	// settings
 	Action<> CanOpenPopupUpdateReward(Action<> next);
 	Action<> CanAutoPopupRate(Action<> next);
 	// inbox
