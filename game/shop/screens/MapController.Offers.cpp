@@ -46,7 +46,6 @@ Action<> MapController::CanAutoPopupSpecialOffer(Action<> next) {
 			return;
 		}
 		PopupManager::OpenPopupWindows(UIConstants::UISpecialOffer, {.args = POPUP_SHOW_TYPE::AUTO_POP, .onHideCallBack = next});
-		GameAnalyticManager::TrackEvent("IAP_POPUP_SHOW", {{"show_type", "AUTO_POP"}, {"show_name", "SPECIAL_OFFER"}});
 	}};
 }
 

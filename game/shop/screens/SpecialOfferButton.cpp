@@ -1,6 +1,5 @@
 #include "game/shop/screens/SpecialOfferButton.h"
 
-#include "game/analytics/GameAnalyticManager.h"
 #include "game/data/GameConfigManager.h"
 #include "game/shop/SpecialOfferManager.h"
 #include "game/shop/TableSpecialOffer.h"
@@ -27,9 +26,7 @@ void SpecialOfferButton::Refresh() {
 }
 
 void SpecialOfferButton::OnClickButton() {
-	if (!UIUtils::CheckInternet()) {
-		return;
+	if (UIUtils::CheckInternet()) {
+		PopupManager::OpenPopupWindows(UIConstants::UISpecialOffer);
 	}
-	PopupManager::OpenPopupWindows(UIConstants::UISpecialOffer);
-	GameAnalyticManager::TrackEvent("IAP_POPUP_SHOW", {{"show_type", "CLICK_OPEN"}, {"show_name", "SPECIAL_OFFER"}});
 }
