@@ -112,6 +112,9 @@ void SpeedUpPopup::Ask(bool isEnded, Ref<Button> button, Action<> onDone) {
 // --- a video ---
 
 void SpeedUpPopup::OnClickBtnWatchAds() {
+	if (!UIUtils::CheckInternet()) {
+		return;
+	}
 	IronSourceController::Instance()->ShowRewardedVideo2("Social", {this, &SpeedUpPopup::OnVideoWatched}, {this, [this](bool canShow) {
 		if (!canShow) {
 			TipText::Create(btnWatchAd->node, TipDirection::Up, "no_ads_available_msg");
