@@ -12,7 +12,7 @@
 // gifts by their ranks, and the best and the last ones change their league.
 namespace Social::Guild {
 	// What a quest counts, in levels that are won.
-	enum GuildQuestType {
+	enum GuildQuestType : int {
 		None = 0,
 		Customers_Served = 1,
 		Dish_Served = 2, // without drinks
