@@ -98,6 +98,4 @@ namespace Ads {
 	// In real seconds: usually it takes half a second to load one, and three to see it.
 	void SetTimes(float loading, float showing);
 	void EarnCredits(int count);
-	// As if the app had just been started.
-	void Forget();
 }

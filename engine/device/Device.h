@@ -117,8 +117,6 @@ namespace Device {
 	void SetAnswer(const std::string& call, bool answer);
 	// As if the device had so many MB built in; 0 for what it really has.
 	void SetMemory(int size);
-	// Forgets all of this, and what opened the game.
-	void Forget();
 
 	// --- for the services beside this one ---
 	void Note(const std::string& call, const std::string& text);

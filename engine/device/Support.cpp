@@ -78,9 +78,3 @@ void Support::SetUnread(int count) {
 const SupportUser& Support::GetUser() {
 	return user;
 }
-
-void Support::Forget() {
-	user = {};
-	unread = 0;
-	isWatched = isChatOpen = false;
-}

@@ -56,6 +56,4 @@ namespace Support {
 	// --- for tests ---
 	void SetUnread(int count);
 	const SupportUser& GetUser();
-	// As if the app had just been started.
-	void Forget();
 }

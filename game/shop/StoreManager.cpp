@@ -61,9 +61,3 @@ bool StoreManager::NeedShowNewPrice() {
 	const TableGlobal& settings = GameConfigManager::GetGlobal();
 	return settings.force_new_iap_reward == 1 || (settings.enable_new_reward_logic != 0 && DataManager::GetDataCurrency()->GetInt(KEY_IS_OVER) == 1);
 }
-
-void StoreManager::Forget() {
-	isNewReward = canShowCountDown = false;
-	timeNewReward.reset();
-	timeCountDownString.clear();
-}

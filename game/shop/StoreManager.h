@@ -28,6 +28,4 @@ public:
 	// --- nothing calls these yet ---
 	// Whether the sale is over, by what the wallet remembers: known already before a login.
 	static bool NeedShowNewPrice();
-	// As if the game had just started, for tests.
-	static void Forget();
 };

@@ -1,5 +1,4 @@
 #include "engine/values/Strings.h"
-#include "game/contests/APIEventManager.h"
 #include "tests/play/ContestGame.h"
 
 #include <algorithm>
@@ -18,7 +17,6 @@ TEST_F(SlowStartTest, AsksHardlyAnythingTwice) {
 	});
 	Play("taught\nsleep 20\n"); // this month's files
 	server.Commands();
-	APIEventManager::eventModel = nullptr; // as another run of the app begins
 	Http::SetDelay(4);
 	Play("taught\nsleep 60\n");
 	std::map<std::string, int> times;

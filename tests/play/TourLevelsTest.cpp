@@ -43,11 +43,6 @@ namespace {
 			});
 		}
 
-		void SetUp() override {
-			WorldTourManager::worldTourData = nullptr; // as in a process of its own
-			ContestGame::SetUp();
-		}
-
 		static inline std::string goals;
 		static inline std::string diner;
 	};

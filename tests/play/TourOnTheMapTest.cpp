@@ -37,10 +37,6 @@ namespace {
 			server.Commands();
 			seen.clear();
 		}
-		void Play(const std::string& script) {
-			WorldTourManager::worldTourData = nullptr; // as in a process of its own
-			ContestGame::Play(script);
-		}
 
 		static inline std::string seen;
 	};

@@ -58,11 +58,6 @@ namespace {
 			ContestGame::SetUp();
 			server.Order("world_tour_get_all", TestOrder::Delay(0)); // from now on there is one
 		}
-		void Play(const std::string& script, int width = 1920) {
-			WorldTourManager::worldTourData = nullptr; // as in a process of its own
-			WorldTourManager::listWorldTourRewardData = nullptr;
-			ContestGame::Play(script, width);
-		}
 
 		TestFolder beginning;
 		static inline std::set<std::pair<int, int>> stored; // stars and coins when a frame ends: whoever is stopped there goes on from it

@@ -1,5 +1,6 @@
 #include "engine/core/Loop.h"
 #include "engine/device/Ads.h"
+#include "engine/device/App.h"
 #include "engine/device/Device.h"
 
 #include <gtest/gtest.h>
@@ -27,7 +28,7 @@ namespace {
 			Ads::onBreak.Add([this](float seconds) { told += seconds > 0 ? "[ " : "] "; });
 		}
 		void TearDown() override {
-			Ads::Forget();
+			App::Close();
 			for (AdKind* ad : {&Ads::interstitial, &Ads::video}) {
 				for (Listeners<>* each : {&ad->onReady, &ad->onOpened, &ad->onStarted, &ad->onClicked, &ad->onEnded, &ad->onRewarded, &ad->onClosed}) {
 					each->Clear();

@@ -18,7 +18,6 @@ namespace {
 		void SetUp() override {
 			DataStores::SetUp();
 			Files::SetData(folder);
-			Device::Forget();
 			ASSERT_TRUE(Painter::Open({1920, 1080, true, "test"}));
 		}
 		std::string GetShares() {

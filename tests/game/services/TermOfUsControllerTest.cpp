@@ -15,7 +15,6 @@ TEST_F(TermOfUsTest, AsksUntilTheyAreAccepted) {
 	auto global = std::make_shared<TableGlobal>();
 	global->link_policy = "https://rules.example";
 	Node::Create("config")->Add<GameConfigManager>()->tableGlobal = global;
-	Device::Forget();
 	Device::SetAnswer("ShowAlert", false);
 	EXPECT_TRUE(TermOfUsController::CheckShowTermOfUs());
 	screen.Step(2);

@@ -23,7 +23,6 @@ namespace {
 			Node::Create("config")->Add<GameConfigManager>()->tableGlobal = global;
 			popups.Use(UIConstants::UIRate);
 			popups.Use(UIConstants::UIRateNew);
-			Device::Forget();
 		}
 
 		void Open(const char* popup) {

@@ -182,7 +182,6 @@ TEST_F(GameManagerTest, AsksWhetherThisIsATestersDevice) {
 }
 
 TEST_F(GameManagerTest, TheShopHearsEverySecondWhetherItsSaleIsOver) {
-	StoreManager::Forget();
 	settings->enable_new_reward_logic = 1;
 	settings->time_end_change_reward = "2026/05/02 12:00:05";
 	TimeUtils::SyncServerTime(DateTime(2026, 5, 2, 12, 0, 0, TimeKind::Utc));
@@ -206,8 +205,6 @@ TEST_F(GameManagerTest, TheShopHearsEverySecondWhetherItsSaleIsOver) {
 	Step(30);
 	EXPECT_EQ(calls, last);
 	StoreManager::onNewRewardEvent.Remove(count);
-	StoreManager::Forget();
-	TimeUtils::Forget();
 }
 
 TEST(BackKeyTest, AsksOnceAndNotWhileThePlayerIsBusy) {
@@ -249,7 +246,7 @@ TEST(BackKeyTest, AsksOnceAndNotWhileThePlayerIsBusy) {
 	Ads::video.Show("Map");
 	popups.Wait(0.1);
 	EXPECT_FALSE(press()) << "it is for the advertisement";
-	Ads::Forget();
+	Ads::Close();
 	EXPECT_TRUE(press());
 	size_t count = PopupManager::GetUICanvas()->node->GetChildren().size();
 	EXPECT_TRUE(press());
