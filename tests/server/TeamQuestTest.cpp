@@ -1,5 +1,6 @@
 #include "engine/storage/Crypto.h"
 #include "engine/values/Strings.h"
+#include "server/Call.h"
 #include "tests/support/TestPhone.h"
 
 #include <gtest/gtest.h>
@@ -7,8 +8,9 @@
 #include <climits>
 #include <ctime>
 
+using Server::DAY;
+
 namespace {
-	constexpr double DAY = 86400;
 	constexpr const char* FIRST = "20260602"; // counts guests
 	constexpr const char* SECOND = "20260609";
 

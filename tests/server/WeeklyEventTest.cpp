@@ -1,12 +1,14 @@
 #include "engine/values/Strings.h"
+#include "server/Call.h"
 #include "tests/support/TestPhone.h"
 
 #include <gtest/gtest.h>
 
 #include <ctime>
 
+using Server::DAY;
+
 namespace {
-	constexpr double DAY = 86400;
 	constexpr const char* WEEK = "20260601";
 
 	class WeeklyEventTest : public testing::Test {
