@@ -170,4 +170,6 @@ TEST_F(AssetBundleGamePlayTest, ARestaurantNeedsAllItsFiles) {
 
 	GamePlay::ListBundleGamePlay["BundleRes5"].save_path = "../content";
 	EXPECT_EQ(GamePlay::GetPathSaveRestaurant(5), "");
+	GamePlay::ListBundleGamePlay["BundleRes5"] = {};
+	EXPECT_EQ(GamePlay::GetPathSaveRestaurant(5), "") << "else an installed restaurant would replace all that the player has";
 }
