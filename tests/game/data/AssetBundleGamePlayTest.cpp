@@ -107,10 +107,10 @@ TEST_F(AssetBundleGamePlayTest, KnowsWhichRestaurantsAreThere) {
 }
 
 TEST_F(AssetBundleGamePlayTest, WhatADeveloperTriesStaysAfterARestart) {
-	GamePlay::ListBundleGamePlay = {{"BundleRes5", {.version = BUILT_IN + 5}}};
+	GamePlay::ListBundleGamePlay = {{"BundleRes5", {.name_file = "Restaurant_5.zip", .version = BUILT_IN + 5, .save_path = "Elsewhere"}}};
 	Write("packed/Items.json", "{}");
 	GamePlay::Install(5, folder / "packed");
-	GamePlay::ListBundleGamePlay["BundleRes5"].version = BUILT_IN + 5; // the table is read anew
+	EXPECT_TRUE(Files::Exists(Files::Data() + "/Elsewhere/Restaurant_5/Items.json")) << "the next start looks where the table says";
 	GamePlay::OnGetBundleAutoUpdate();
 	EXPECT_TRUE(GamePlay::ListBundleAutoUpdate.empty());
 }

@@ -18,6 +18,8 @@ TEST_F(LevelUtilities, KnowWhereContentLies) {
 	const std::string downloaded = folder / "data/RuntimeData/Downloaded";
 	EXPECT_EQ(TovixUtilities::GetRestaurantFolderPath(12, true, true), "RuntimeData/Downloaded/Restaurant/Restaurant_12/");
 	EXPECT_EQ(TovixUtilities::GetRestaurantFolderPath(3, false, false), downloaded + "/Restaurant/Restaurant_3");
+	AssetBundleGamePlay::ListBundleGamePlay["BundleRes3"] = {.name_file = "Diner.zip", .save_path = "Elsewhere"};
+	EXPECT_EQ(TovixUtilities::GetRestaurantFolderPath(3, true, false), folder / "data/Elsewhere/Diner/");
 	EXPECT_EQ(TovixUtilities::GetGeneralFolderPath(true), downloaded + "/General/");
 	EXPECT_EQ(TovixUtilities::GetGeneralBundleFolderPathWS(true), "RuntimeData/Downloaded/General/Bundles/");
 	EXPECT_EQ(TovixUtilities::CUSTOMER_BUNDLES_FOLDER_PATH_RESOURCES(), "RuntimeData/Downloaded/Customer/Bundles");
