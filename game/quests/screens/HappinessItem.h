@@ -19,6 +19,8 @@ public:
 	const HappinessData& GetData() const { return happinessData; }
 	// The task's picture; without one the image keeps its own.
 	void ShowPicture(Ref<Image> image) const;
+	// The player can start the task.
+	bool CanStart() const;
 	// Shows how far it is.
 	void UpdateState();
 	void DoUpdateTimer();
