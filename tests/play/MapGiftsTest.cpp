@@ -13,6 +13,7 @@
 #include "game/data/DataRestaurant.h"
 #include "game/economy/HeartController.h"
 #include "game/level/APIManager.h"
+#include "game/map/screens/UISelectLevel.h"
 #include "game/ui/popups/UIConstants.h"
 #include "tests/play/WinDiner.h"
 #include "tests/support/PlayGame.h"
@@ -170,6 +171,18 @@ TEST_F(MapGiftsTest, AGateGivesItsChestOnce) {
 	EXPECT_EQ(seen, (std::set<Stored>{{0, 0, 0, 0}, {5, 1, 0, 0}})) << "given and marked in one frame";
 	EXPECT_EQ(Play("watch\nexpect UILevelGoal/txtNameRestaurant \"Level 6\" 20\n"), 0);
 	EXPECT_EQ(seen.size(), 2u);
+}
+
+TEST_F(MapGiftsTest, TouchesStayAwayUntilTheKeyHasArrived) {
+	EXPECT_EQ(Play({"taught\nreach 4 4\nlevel 5 1\n" + WIN_LEVEL, []() -> Routine {
+		const auto isFlying = []() -> bool { return APIItemMapSupport::isRunFxAddKey != nullptr; };
+		co_await Until(isFlying);
+		const Ref<Node> levels = UISelectLevel::Instance()->node;
+		levels->SetHeld(true); // the key takes its time
+		co_await Seconds(4);
+		EXPECT_TRUE(ScriptPlayer::Find("touchMask"));
+		levels->SetHeld(false);
+	}, CLAIM + "gone touchMask 5\n"}), 0);
 }
 
 // While its chest waits to be opened, the big button already leads behind it.
