@@ -61,6 +61,11 @@ bool SocialManager::IsJoinTeam() {
 	return m_teamData->IsMember();
 }
 
+bool SocialManager::HasJoined(const TeamData* former) {
+	const bool wasThere = former && former->IsMember() && former->id == GetMyTeamId();
+	return IsJoinTeam() && !wasThere;
+}
+
 bool SocialManager::IsModerator() {
 	return m_teamData->member_role == 1;
 }

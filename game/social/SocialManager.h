@@ -44,6 +44,8 @@ public:
 
 	// The player is in a team.
 	static bool IsJoinTeam();
+	// For who hears EventManager::onTeamDataEvent: the player is in a team, and wasn't there before. former: the event's oldData.
+	static bool HasJoined(const TeamData* former);
 	static bool IsModerator();
 	static std::shared_ptr<TeamData> GetMyTeamData() { return m_teamData; }
 	// 0 without one.
