@@ -98,6 +98,9 @@ bool HierachyItemPart::IsAnimationComplete() const {
 }
 
 bool HierachyItemPart::SetState(const std::string& animationName, bool loop, bool clearTrack) {
+	if (animationName != GetAnimationName()) {
+		CancelLeanDelayBurnt(); // or it would burn the next food, which may be in the same state by then
+	}
 	bool isChanged;
 	if (collection) {
 		isChanged = collection->Update(animationName);
