@@ -24,6 +24,7 @@ void LevelWonPopup::OnEnable() {
 	btnTip->onClick.Add(this, &LevelWonPopup::OnClickBtnTip);
 	btnCombo->onClick.Add(this, &LevelWonPopup::OnClickBtnCombo);
 	btnEarn->onClick.Add(this, &LevelWonPopup::OnClickBtnEarn);
+	btnOutSide->onClick.Add(this, &LevelWonPopup::HideBubble); // as OnPointerDown does for touches of the panel
 	OnResize();
 }
 
@@ -60,7 +61,7 @@ static void ShowUnused(const Ref<Image>& icon, Sprite* grey, const Ref<Text>& fi
 	icon->SetSprite(grey);
 	figure->SetText("–");
 	figure->SetAlpha(0.4f);
-	explains->SetInteractable(false);
+	explains->SetEnabled(false); // a press there is for the popup
 }
 
 void LevelWonPopup::ShowFigures(const Gameplay::GameplayDataRow& row) {
