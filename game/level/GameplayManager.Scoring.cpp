@@ -24,14 +24,18 @@
 
 namespace Gameplay {
 	// --- coins ---
+	// The goal of an endless run's step is reached, and another one follows.
+	static bool IsStepDone() {
+		const GameplayDataRowEndless* step = GameplayDataManager::Instance()->GetCurrentGameplayDataRowEndless();
+		return GameplayManager::IsEndless && step && GameplayManager::Coin >= step->Goal && GameplayDataManager::Instance()->HasNextEndlessLevel();
+	}
+
 	void GameplayManager::OnAddCoin(int value) {
 		Coin += value * QuillBarrow::CheatManager::GetValue(CHEAT_TAG::MULTI_COIN_COLLECT, 1);
-		const GameplayDataRowEndless* step = GameplayDataManager::Instance()->GetCurrentGameplayDataRowEndless();
-		if (!IsEndless || !step || Coin < step->Goal || !GameplayDataManager::Instance()->HasNextEndlessLevel()) {
-			return;
+		while (IsStepDone()) { // a big order can be worth several steps
+			BeginNextStep();
+			UI()->UpdateEndlessNextGoal();
 		}
-		BeginNextStep();
-		UI()->UpdateEndlessNextGoal();
 	}
 
 	void GameplayManager::UpdateProcessBarText() {

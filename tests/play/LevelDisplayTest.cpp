@@ -6,10 +6,9 @@
 #include "game/level/customers/CustomersManager.h"
 #include "game/level/hud/ItemComboEffect.h"
 #include "game/level/hud/UIManager.h"
+#include "game/rounds/screens/LevelEntrance.h"
 #include "game/tutorials/TutorialManager.h"
-#include "tests/support/PlayGame.h"
-
-#include <gtest/gtest.h>
+#include "tests/play/Play.h"
 
 #include <algorithm>
 
@@ -137,4 +136,20 @@ TEST_F(LevelDisplayTest, NothingCoversAnythingOnAnyScreen) {
 
 TEST_F(LevelDisplayTest, TheGoalIsCheeredOnce) {
 	Play(1920, 1080, "level 1 1\nsleep 1\nearn\n");
+}
+
+// An order in the weekly event that passes two goals.
+TEST_F(LevelDisplayTest, TheBarShowsTheWayToTheNextGoalAfterABigOrder) {
+	::Play({"taught\nwait MeatTray 10\nend won 90 20 10 9\nwait btnGreat 10\ntap btnGreat\nwait btnPlay 10", []() -> Routine {
+		LevelEntrance{.restaurant = 1, .level = 0, .stage = 0, .kind = LevelKind::Endless}.EnterFromMap();
+		co_await Until([] { return GameplayManager::LevelStarted; });
+		Node* bar = GameplayManager::Instance()->UI()->GetConfigs().processBarFillRect;
+		for (int coins : {280, 20}) { // the steps are 90, 220 and 380
+			GameplayManager::Instance()->OnAddCoin(coins);
+			GameplayManager::Instance()->UpdateProcessBarText();
+			co_await Seconds(1);
+		}
+		EXPECT_EQ(GameplayManager::Instance()->UI()->GetProcessBarText(), "300/380");
+		EXPECT_NEAR(bar->GetSize().x, 316 * 300 / 380., 2) << "316 is full";
+	}});
 }
