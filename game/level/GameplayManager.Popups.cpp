@@ -23,7 +23,10 @@ namespace Gameplay {
 	}
 
 	void GameplayManager::Open(const PopupRequest& request) {
-		if (GameplayPopupBaseController::Instance) {
+		GameplayPopupBaseController* showing = GameplayPopupBaseController::Instance.Get();
+		// Whoever quits the game is asked about points at once, above what is open. Only the pause gives way to that.
+		const bool comesAbove = request.type == GAMEPLAY_POPUP_TYPE::DONT_GIVEUP && !IsPausePopup(showing);
+		if (showing && !comesAbove) {
 			OpenLater(request);
 			return;
 		}

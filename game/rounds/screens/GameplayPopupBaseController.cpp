@@ -7,6 +7,7 @@ REGISTER(GameplayPopupBaseController)
 
 void GameplayPopupBaseController::UpdateUI() {
 	Base::UpdateUI();
+	below = Instance;
 	Instance = this;
 }
 
@@ -18,16 +19,21 @@ void GameplayPopupBaseController::OnDestroy() {
 	Base::OnDestroy();
 }
 
-void GameplayPopupBaseController::Close(Action<> onHideDone) {
+void GameplayPopupBaseController::GoAway() {
 	OnHide();
-	Instance = nullptr;
+	if (Instance.Get() == this) { // else another one has opened above it meanwhile, which stays
+		Instance = below;
+	}
+}
+
+void GameplayPopupBaseController::Close(Action<> onHideDone) {
+	GoAway();
 	onHideDone();
 	Gameplay::GameplayManager::Instance()->OnInactivePopup(this);
 }
 
 void GameplayPopupBaseController::OnCloseImmediately(Action<> onHideDone) {
-	OnHide();
-	Instance = nullptr;
+	GoAway();
 	onHideDone();
 }
 
