@@ -93,15 +93,15 @@ void APIEventManager::HighScoreSendMulti(const std::string& scores) {
 
 // --- the best ones ---
 
-static OfPlayer<std::map<int, int>> bestScores; // by restaurant, since the start
+static OfPlayer<std::map<std::pair<int, int>, int>> bestScores; // by event and restaurant, since the start
 
 int APIEventManager::GetLocalCacheBestScore(int restId) {
-	auto best = bestScores.find(restId);
+	auto best = bestScores.find({GetEventId(), restId});
 	return best == bestScores.end() ? 0 : best->second;
 }
 
 void APIEventManager::CacheLocalBestScore(int restId, int score) {
-	bestScores[restId] = std::max(GetLocalCacheBestScore(restId), score);
+	bestScores[{GetEventId(), restId}] = std::max(GetLocalCacheBestScore(restId), score);
 }
 
 int APIEventManager::GetBestScore(int restId) {

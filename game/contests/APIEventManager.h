@@ -51,7 +51,7 @@ public:
 	// Number the scores of an event on this device. When some are sent again, the server names by these numbers those that have arrived.
 	static void CountSession();
 	static void ResetSession();
-	// The player's best score in a restaurant: the first since the game was started, the second also by what the server knows.
+	// The player's best score in a restaurant during this event: the first since the game was started, the second also by what the server knows.
 	static int GetLocalCacheBestScore(int restId);
 	static int GetBestScore(int restId);
 	static void CacheLocalBestScore(int restId, int score);
