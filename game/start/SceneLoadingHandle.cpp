@@ -2,6 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/core/Time.h"
+#include "engine/device/Ads.h"
 #include "engine/drawing/Sprite.h"
 #include "game/analytics/FirebaseController.h"
 #include "game/analytics/GameAnalyticManager.h"
@@ -180,7 +181,7 @@ Routine SceneLoadingHandle::LoadScene(std::string sceneName) {
 
 bool SceneLoadingHandle::IsMapBare() {
 	return MapController::Instance() && PopupManager::IsNoActivePopup() && !UIUtils::AnyGiftBoxActive()
-		&& !Gameplay::TutorialManager::IsLessonShown() && !LoadingController::Instance();
+		&& !Gameplay::TutorialManager::IsLessonShown() && !LoadingController::Instance() && !Ads::IsOpen();
 }
 
 bool SceneLoadingHandle::IsMapIdle() {
