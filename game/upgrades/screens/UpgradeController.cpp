@@ -14,6 +14,7 @@
 #include "game/economy/UITopbarManager.h"
 #include "game/foundation/MonoExtensions.h"
 #include "game/level/GameplayManager.h"
+#include "game/map/screens/MapController.h"
 #include "game/tutorials/UIFocusHelper.h"
 #include "game/ui/popups/PopupManager.h"
 #include "game/ui/sound/AudioManager.h"
@@ -103,6 +104,9 @@ void UpgradeController::OnClickBtnClose() {
 	IronSourceController::ShowInterstitialByAdsPlace("Upgrade");
 	ShowChararter(false);
 	Base::OnClickBtnClose();
+	if (MapController* map = MapController::Instance()) {
+		map->DoCheckDeliveringItemLoop(); // the player may have bought something here, or opened the parcel that the map waits for
+	}
 	closeCallBack();
 }
 
