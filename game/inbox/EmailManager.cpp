@@ -137,12 +137,16 @@ void EmailManager::ApplyNextForced() {
 	}
 }
 
-// Waits while a scene changes, or the player chooses between two progresses. If a level begins, the next map applies the letter.
+// Waits for the map, and there while a scene changes, or the player chooses between two progresses. The letter isn't for somebody else who
+// logs in meanwhile.
 Routine EmailManager::ApplyWhenQuiet(EmailData mail) {
+	const int session = DataLoginUtils::session;
 	co_await Until([] {
-		return !APIServerManager::isChangingScene() && !APIServerManager::IsChoiceOpen() && !Gameplay::GameplayManager::Instance()->IsEntering;
+		return GameUtils::InSceneMap() && !APIServerManager::isChangingScene() && !APIServerManager::IsChoiceOpen() && !Gameplay::GameplayManager::Instance()->IsEntering;
 	});
-	ApplyForceSet(mail);
+	if (session == DataLoginUtils::session) {
+		ApplyForceSet(mail);
+	}
 }
 
 static void SetProgress(const EmailData& mail, const EmailData::Progress& progress) {

@@ -26,13 +26,14 @@ public:
 	static ServerGift MakeGift(const EmailData& mail);
 	// Sets the player's progress as the letter says, tells the server, and shows the map anew.
 	static void ApplyForceSet(const EmailData& mail);
+	// The same as soon as nothing is in its way on the map.
+	static Routine ApplyWhenQuiet(EmailData mail);
 
 protected:
 	void OnCreate() override;
 
 private:
 	void ApplyNextForced();
-	Routine ApplyWhenQuiet(EmailData mail);
 
 	COMPONENT(EmailManager, Singleton<EmailManager>)
 

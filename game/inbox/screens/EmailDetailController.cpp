@@ -230,10 +230,12 @@ void EmailDetailController::OnClickBtnConfirm() {
 		.yesText = "Yes", .noText = "No"});
 }
 
+// The progress also comes when the player has closed the inbox by then, or plays a level.
 void EmailDetailController::OnConfirmed(const EmailData& mail) {
 	if (!UIUtils::CheckInternet()) {
 		return;
 	}
 	const Action<> fail(this, [this, ring = WaitingRing::Show(btnConfirm->node)] { TipText::Create(btnConfirm->node, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG"); });
-	APIHandler::Ask<APIResultBase>(APIClaimForceSet(mail.id), {this, [mail](const APIResultBase&) { EmailManager::ApplyForceSet(mail); }}, fail);
+	APIHandler* waiter = APIHandler::Instance();
+	APIHandler::Ask<APIResultBase>(APIClaimForceSet(mail.id), {waiter, [waiter, mail](const APIResultBase&) { waiter->StartRoutine(EmailManager::ApplyWhenQuiet(mail)); }}, fail);
 }
