@@ -43,9 +43,19 @@ namespace {
 	}
 	REGISTER_COMMAND(Dismiss, "team_unassign_moderator")
 
+	// Whether the player has removed this member before. The order comes again when its answer was lost.
+	bool HasSentAway(Call& call, int team, int member) {
+		return Teams::Find(call, member) != team && !call.database.Row("SELECT 1 FROM entries WHERE team = ? AND player = ? AND kind = ? AND object = ?",
+			{team, member, Teams::LEFT, call.player}).IsNull();
+	}
+
 	// Moderators can remove members, but not each other.
 	Json SendAway(Call& call) {
-		const int member = FindMember(call, Teams::Check(call, Role::Moderator));
+		const int team = Teams::Check(call, Role::Moderator);
+		if (HasSentAway(call, team, call.Int("moderator_user_id"))) {
+			return "";
+		}
+		const int member = FindMember(call, team);
 		if (Teams::GetRole(call, member) >= Teams::GetRole(call, call.player)) {
 			throw Refusal{Teams::FAILED};
 		}

@@ -54,7 +54,7 @@ static void TellOfMember(Call& call, int player, int team, Teams::Entry kind) {
 	const bool hasJoined = kind == Teams::JOINED;
 	Teams::Write(call, player, team, {.kind = kind, .text = hasJoined
 		? Players::Say(name + " has joined the team.", name + " se ha unido al equipo.")
-		: Players::Say(name + " has left the team.", name + " ha dejado el equipo.")});
+		: Players::Say(name + " has left the team.", name + " ha dejado el equipo."), .object = hasJoined ? 0 : call.player});
 }
 
 void Teams::Enter(Call& call, int player, int team) {

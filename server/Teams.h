@@ -47,7 +47,7 @@ namespace Server::Teams {
 	struct Words {
 		Entry kind = TALK;
 		std::string text;
-		int object = 0;   // the booster or the restaurant that it is about
+		int object = 0;   // the booster or the restaurant that it is about, or who has taken the player out of the team
 		double hours = 0; // for which a call for help stands
 		int sticker = 0;
 		int stickerKind = 0;

@@ -60,7 +60,7 @@ public:
 	static void RaiseOnTeamModeratorChange();
 	static inline GameEvent<> onTeamOwnerChange;
 	static void RaiseOnTeamOwnerChange();
-	static inline GameEvent<> onTeamLeave; // the player has left the team, or was removed; nobody follows it yet
+	static inline GameEvent<> onTeamLeave; // the player has left the team, or was removed
 	static void RaiseOnTeamLeaveEvent();
 
 	// --- badges: their red dots must be worked out anew ---

@@ -23,6 +23,7 @@ namespace Social::Guild {
 		Base::OnCreate();
 		if (IsRegistered()) {
 			EventManager::onTeamDataEvent.Add(this, &GuildQuestManager::OnTeamData);
+			EventManager::onTeamLeave.Add(this, &GuildQuestManager::OnTeamData);
 		}
 	}
 
