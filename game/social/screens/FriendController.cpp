@@ -146,8 +146,9 @@ void FriendController::RefreshMemberData() {
 	InitOrReloadScrollView();
 }
 
+// The teams may be another screen's. Then the friends themselves can still be missing, if the answer with their names was lost.
 void FriendController::RefreshScrollView() {
-	initData = !memberDatas.empty();
+	initData = !memberDatas.empty() && std::ranges::all_of(memberDatas, [](const MemberData& member) { return SocialManager::FindMember(member.id); });
 	InitOrReloadScrollView();
 }
 
