@@ -46,6 +46,7 @@ void APIServerManager::DoForgetDeleted() {
 		HoldLevel();
 		EndSession();
 		ForgetPlayer();
+		PopupManager::DestroyUIPopup(UIConstants::UIDeleteConfirm); // still open if the answer was lost there
 		PopupManager::OpenPopupWindows(UIConstants::UIDeleteSuccess);
 	}});
 }

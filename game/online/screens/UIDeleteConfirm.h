@@ -11,6 +11,7 @@ protected:
 private:
 	void CheckWord(const std::string& word);
 	void OnClickDelete();
+	void OnFailure(int64_t code);
 	static void Finish(const Ref<UIDeleteConfirm>& popup);
 
 	Ref<Button> btnDelete;
