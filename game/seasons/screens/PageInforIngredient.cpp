@@ -35,7 +35,10 @@ namespace EventCL {
 		const std::array layouts{uiTemplate0, uiTemplate1, uiTemplate2, uiTemplate3, uiTemplate4, uiTemplate5, uiTemplate6, uiTemplate7, uiTemplate8};
 		const std::array lists{&listIngredient, &listIngredient2, &listIngredient3, &listIngredient4, &listIngredient5, &listIngredient6, &listIngredient7,
 			&listIngredient8, &listIngredient9};
-		const int version = eventData->ui_version;
+		int version = eventData->ui_version;
+		if (version == 0 && !uiTemplate0) { // the table names no layout: then it is the one that the template has
+			version = int(std::ranges::find_if(layouts, &Ref<Node>::IsAlive) - layouts.begin());
+		}
 		for (int i = 0; i < int(layouts.size()); i++) {
 			if (layouts[size_t(i)]) {
 				layouts[size_t(i)]->SetActive(i == version);
