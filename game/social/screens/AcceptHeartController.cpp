@@ -61,7 +61,7 @@ ListRow* AcceptHeartController::OnGetItemByIndex(ListView* list, int index) {
 void AcceptHeartController::OnClickAccept(const FBAppRequestData& gift, Node* button) {
 	if (!GameUtils::HasInternet()) {
 		UIUtils::NoInternetNotice();
-	} else if (HeartController::CheckHasTimeInfinity() || HeartController::CheckMaxHeart()) {
+	} else if (HeartController::CheckHasTimeInfinity() || HeartController::GetCurrentHeart() + underWay >= HeartController::MaxHeart) {
 		TipText::Create(button, TipDirection::Up, "Social/your_heart_is_full");
 	} else {
 		OnAcceptHeart(gift.id, button);
@@ -71,7 +71,9 @@ void AcceptHeartController::OnClickAccept(const FBAppRequestData& gift, Node* bu
 // The player gets the heart once the network has deleted the request, also when this popup is closed by then.
 void AcceptHeartController::OnAcceptHeart(const std::string& id, Node* button) {
 	std::erase_if(fBAppRequestDatas, [&](const FBAppRequestData& gift) { return gift.id == id; });
+	underWay++;
 	SocialPlatformManager::Instance()->facebookManager.DeleteAppRequest(id, [popup = Ref<AcceptHeartController>(this), ring = WaitingRing::Show(button)](const Json& answer) {
+		underWay--;
 		if (answer["success"].Bool()) {
 			HeartController::AddHeart(1);
 			DataManagerEvent::RefreshCounters();
