@@ -328,6 +328,7 @@ Routine GameRewardController::EndSoon(float seconds) {
 }
 
 void GameRewardController::Dispose() {
+	EndCalls(); // the top bar may just arrive for the rewards, and the box lasts until the frame ends
 	gameReward = {};
 	UITopbarManager::GiveBack(this);
 	UIUtils::RemoveGiftBox(this);

@@ -219,6 +219,24 @@ TEST_F(GiftBoxTest, CanBeTakenAwayAtAnyMoment) {
 	EXPECT_EQ(log.Text(), "");
 }
 
+// Other progress may come from the server in just that frame.
+TEST_F(GiftBoxTest, CanBeTakenAwayAsTheTopBarComesForIt) {
+	int frames = 0;
+	Give(Gems(10));
+	Claim();
+	for (; popups.Find("headerObject"); frames++) {
+		popups.Step();
+	}
+	popups.Wait(2);
+	Give(Gems(10));
+	Claim();
+	popups.Step(frames - 1);
+	EXPECT_TRUE(popups.Find("headerObject"));
+	UIUtils::ClearAllGiftBox();
+	popups.Step();
+	EXPECT_EQ(log.Text(), "");
+}
+
 TEST_F(GiftBoxTest, LeavesTheTopBarToAPopupThatHasOpenedMeanwhile) {
 	Give(Gems(10));
 	PopupManager::OpenPopupWindows(UIConstants::UIBuyHeart);
