@@ -230,7 +230,7 @@ void EmailDetailController::OnClickBtnConfirm() {
 		.yesText = "Yes", .noText = "No"});
 }
 
-// The progress also comes when the player has closed the inbox by then, or plays a level.
+// The player may have closed the inbox when the answer comes, or play a level. So APIHandler, which always lives, waits for the map.
 void EmailDetailController::OnConfirmed(const EmailData& mail) {
 	if (!UIUtils::CheckInternet()) {
 		return;
